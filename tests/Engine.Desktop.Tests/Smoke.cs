@@ -1,0 +1,1 @@
+namespace Engine.Desktop.Tests; public sealed class Smoke { [Fact] public void Runs() { } }

@@ -1,0 +1,1 @@
+namespace Packer.Tests; public sealed class Smoke { [Fact] public void Runs() { } }

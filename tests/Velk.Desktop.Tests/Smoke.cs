@@ -1,0 +1,1 @@
+namespace Velk.Desktop.Tests; public sealed class Smoke { [Fact] public void Runs() { } }
