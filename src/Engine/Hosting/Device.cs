@@ -1,0 +1,31 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+public enum DevicePlatform { Desktop, Phone }
+
+/// <summary>Facts about the machine; a fact that is not known has a neutral value.</summary>
+public sealed record Device
+{
+    public DevicePlatform Platform { get; init; } = DevicePlatform.Desktop;
+    public string OperatingSystem { get; init; } = RuntimeInformation.OSDescription;
+    public string Model { get; init; } = RuntimeInformation.OSArchitecture.ToString();
+    public string Graphics { get; init; } = "";
+
+    /// <summary>The player's language and country.</summary>
+    public CultureInfo Culture { get; init; } = CultureInfo.CurrentUICulture;
+
+    /// <summary>The clipboard; without a window it holds what the game put there.</summary>
+    public IClipboard Clipboard { get; init; } = new OwnClipboard();
+
+    private sealed class OwnClipboard : IClipboard
+    {
+        public string Text { get; set; } = "";
+    }
+}
+
+public interface IClipboard
+{
+    string Text { get; set; }
+}

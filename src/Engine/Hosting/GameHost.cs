@@ -1,0 +1,200 @@
+using System.Diagnostics.CodeAnalysis;
+using Engine.Physics;
+using Engine.UI;
+
+namespace Engine;
+
+/// <summary>
+/// A running game. Whoever holds it steps it, with or without a window, and may start and end as many as he likes, one
+/// after another or side by side: nothing outlives <see cref="Dispose"/>.
+/// </summary>
+public sealed class GameHost : IDisposable
+{
+    private static readonly AsyncLocal<GameHost?> Flowing = new(static change => current = change.CurrentValue);
+    [ThreadStatic] private static GameHost? current;
+
+    private readonly GameThread thread = new();
+    private readonly string? ownFolder;
+    private object?[] slots = new object?[64];
+    private float owedSteps;
+    private bool isEnded;
+
+    public GameHost(GameSettings? settings = null)
+    {
+        Settings = settings ?? new();
+        if (Settings.DataFolder == null) ownFolder = Directory.CreateTempSubdirectory("game-").FullName;
+        DataFolder = Settings.DataFolder ?? ownFolder!;
+        Device = Settings.Device;
+        Screen = new(Settings.ScreenSize);
+        Layers = new(Settings.Layers);
+        SortingLayers = new(Settings.SortingLayers);
+        Flowing.Value = this;
+        Routines = new(Clock);
+        Scenes = new(this);
+        Preferences = new(Path.Combine(DataFolder, "preferences.json"));
+        Physics = new(this);
+        Events = new(this);
+    }
+
+    /// <summary>The game that runs on this thread; tasks and threads that it starts carry it along.</summary>
+    public static GameHost Current => current ?? throw new InvalidOperationException("No game runs on this thread. Create a GameHost first.");
+
+    public static GameHost? CurrentOrNull => current;
+
+    public GameSettings Settings { get; }
+    public string DataFolder { get; }
+    public Device Device { get; }
+    public Screen Screen { get; }
+    public Clock Clock { get; } = new();
+    public Input Input { get; } = new();
+    public Preferences Preferences { get; }
+    public SceneList Scenes { get; }
+    public PhysicsScene Physics { get; }
+    public EventSystem Events { get; }
+    public LayerNames Layers { get; }
+    public LayerNames SortingLayers { get; }
+
+    /// <summary>Told of every line of the log, on the thread that wrote it.</summary>
+    public event Action<LogLine>? Logged;
+
+    /// <summary>The picture of this frame is ready to be drawn.</summary>
+    public event Action? Drawing;
+
+    public bool HasFocus { get; private set; } = true;
+    public bool IsPaused { get; private set; }
+
+    /// <summary>Whether the game asked to end; whoever steps it disposes it then.</summary>
+    public bool WantsToQuit { get; private set; }
+
+    internal RoutineList Routines { get; }
+    internal StepList Steps { get; } = new();
+    internal TweenList Tweens { get; } = new();
+    internal List<Thing> Doomed { get; } = [];
+
+    /// <summary>Rises with every change of any transform.</summary>
+    internal int TransformVersion { get; set; }
+
+    /// <summary>Rises whenever an object appears, vanishes, or changes its place in the tree.</summary>
+    internal int HierarchyVersion { get; set; }
+
+    /// <summary>Makes this the thread's game; stepping does it by itself.</summary>
+    public void Enter() => Flowing.Value = this;
+
+    /// <summary>Plays one frame.</summary>
+    /// <param name="seconds">Real time since the last one.</param>
+    public void Step(float seconds = 1 / 60f)
+    {
+        ObjectDisposedException.ThrowIf(isEnded, this);
+        Enter();
+        using var turn = thread.Enter();
+
+        Clock.Frame++;
+        Clock.RealDelta = seconds;
+        Clock.RealNow += seconds;
+        float delta = Math.Min(seconds * Clock.Scale, Clock.LongestStep);
+
+        Input.BeginFrame();
+        FixedSteps(delta);
+        Clock.Delta = delta;
+        Clock.Now += delta;
+        Steps.Start();
+        Events.Dispatch();
+        Steps.Run(StepKind.Frame);
+        thread.Run();
+        Routines.Run(endOfFrame: false);
+        Tweens.Run(delta, seconds);
+        Steps.Run(StepKind.LateFrame);
+        Physics.ShowBetween(Clock.StepFraction);
+        Events.Layout();
+        Drawing?.Invoke();
+        Physics.ShowPoses();
+        Routines.Run(endOfFrame: true);
+        TakeDownDoomed();
+    }
+
+    /// <summary>Tells the game that the window gained or lost the player's attention.</summary>
+    public void SetFocus(bool hasFocus)
+    {
+        if (HasFocus == hasFocus) return;
+        HasFocus = hasFocus;
+        Tell(StepKind.Focus);
+    }
+
+    /// <summary>Tells the game that the window was put away or came back.</summary>
+    public void SetPaused(bool isPaused)
+    {
+        if (IsPaused == isPaused) return;
+        IsPaused = isPaused;
+        Tell(StepKind.Pause);
+    }
+
+    public void Quit() => WantsToQuit = true;
+
+    /// <summary>Ends the game: every behaviour hears of it first, then all objects are taken down.</summary>
+    public void Dispose()
+    {
+        if (isEnded) return;
+        Tell(StepKind.Quit);
+        Enter();
+        Scenes.Clear();
+        TakeDownDoomed();
+        Preferences.Save();
+        isEnded = true;
+        Routines.Clear();
+        slots = [];
+        if (ownFolder != null) Directory.Delete(ownFolder, recursive: true);
+        Flowing.Value = null;
+    }
+
+    internal void Write(LogLine line) => Logged?.Invoke(line);
+
+    internal ref object? Slot(int index)
+    {
+        ObjectDisposedException.ThrowIf(isEnded, this);
+        if (index >= slots.Length) Array.Resize(ref slots, Math.Max(index + 1, slots.Length * 2));
+        return ref slots[index];
+    }
+
+    /// <summary>Runs the last steps of what was destroyed: all of it, or only what hangs on one object.</summary>
+    internal void TakeDownDoomed(SceneObject? only = null)
+    {
+        for (int i = 0; i < Doomed.Count; i++)
+        {
+            Thing thing = Doomed[i];
+            if (only != null && !IsBelow(thing)) continue;
+            if (only != null) Doomed.RemoveAt(i--);
+            if (thing is SceneObject sceneObject) sceneObject.TakeDown();
+            else ((Component)thing).TakeDown();
+        }
+        if (only == null) Doomed.Clear();
+
+        bool IsBelow(Thing thing)
+        {
+            Transform? at = thing is SceneObject o ? o.Transform : ((Component)thing).Transform;
+            while (at != null && at.Object != only) at = at.Parent;
+            return at != null;
+        }
+    }
+
+    private void FixedSteps(float delta)
+    {
+        owedSteps += delta;
+        Clock.Delta = Clock.FixedDelta;
+        while (owedSteps >= Clock.FixedDelta * 0.9999f)
+        {
+            owedSteps -= Clock.FixedDelta;
+            Clock.FixedNow += Clock.FixedDelta;
+            Steps.Start();
+            Steps.Run(StepKind.Fixed);
+            Physics.Step(Clock.FixedDelta);
+        }
+        Clock.StepFraction = Math.Clamp(owedSteps / Clock.FixedDelta, 0, 1);
+    }
+
+    private void Tell(StepKind step)
+    {
+        Enter();
+        using var turn = thread.Enter();
+        Steps.Run(step);
+    }
+}

@@ -1,0 +1,23 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What a game is started with. Every value has a default with which a game runs in a test.</summary>
+public sealed record GameSettings
+{
+    /// <summary>Where saves and preferences live; null keeps them in a new folder that goes with the game.</summary>
+    public string? DataFolder { get; init; }
+
+    /// <summary>Where the packed content lies.</summary>
+    public string ContentFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "content");
+
+    public Vector2 ScreenSize { get; init; } = new(1080, 1920);
+
+    /// <summary>Names of the object layers from number 0 on. The physics know which of them meet.</summary>
+    public IReadOnlyList<string> Layers { get; init; } = ["Default"];
+
+    /// <summary>Names of the layers in which things are drawn, the lowest first.</summary>
+    public IReadOnlyList<string> SortingLayers { get; init; } = ["Default"];
+
+    public Device Device { get; init; } = new();
+}

@@ -1,0 +1,38 @@
+namespace Engine;
+
+/// <summary>Files that are there whole or not at all, whatever happens while they are written.</summary>
+public static class WholeFile
+{
+    /// <summary>Writes beside the file, forces the bytes to the disk, then takes the old one's place in one move.</summary>
+    public static void Write(string path, ReadOnlySpan<byte> content)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        string beside = path + ".new";
+        using (FileStream stream = new(beside, FileMode.Create, FileAccess.Write, FileShare.None))
+        {
+            stream.Write(content);
+            stream.Flush(flushToDisk: true);
+        }
+        File.Move(beside, path, overwrite: true);
+    }
+
+    /// <summary>Moves a file that cannot be read out of the way, so that nothing overwrites it.</summary>
+    /// <returns>Where it lies now; null when it could not be moved.</returns>
+    public static string? LayAside(string path)
+    {
+        for (int i = 1; ; i++)
+        {
+            string aside = $"{path}.damaged{(i == 1 ? "" : $"-{i}")}";
+            if (File.Exists(aside)) continue;
+            try
+            {
+                File.Move(path, aside);
+                return aside;
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                return null;
+            }
+        }
+    }
+}

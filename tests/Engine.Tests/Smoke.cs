@@ -1,1 +1,0 @@
-namespace Engine.Tests; public sealed class Smoke { [Fact] public void Runs() { } }
