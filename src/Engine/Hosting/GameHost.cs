@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using Engine.Physics;
+using Engine.Rendering;
 using Engine.UI;
 
 namespace Engine;
@@ -51,6 +52,7 @@ public sealed class GameHost : IDisposable
     public SceneList Scenes { get; }
     public PhysicsScene Physics { get; }
     public EventSystem Events { get; }
+    public Painter Painter { get; } = new();
     public LayerNames Layers { get; }
     public LayerNames SortingLayers { get; }
 

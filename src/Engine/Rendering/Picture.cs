@@ -46,9 +46,6 @@ public sealed class View
     /// <summary>Filled before the first thing is drawn; null leaves what other cameras drew.</summary>
     public Color? Background { get; internal set; }
 
-    /// <summary>Whether things hide each other by depth where their order is the same.</summary>
-    public bool HasDepth { get; internal set; }
-
     /// <summary>Where the camera stands and looks, for lighting.</summary>
     public Vector3 Eye { get; internal set; }
 
