@@ -1,0 +1,66 @@
+namespace NewVelk;
+
+/// <summary>The messages that the game's parts send each other; each name is its text.</summary>
+public static class GlobalEventType
+{
+    public const string GamePause = "GamePause";
+    public const string RigisterOver = "RigisterOver";
+    public const string Relax_ChangeGameState = "Relax_ChangeGameState";
+    public const string DraggingUI = "DraggingUI";
+    public const string HitBall = "HitBall";
+    public const string IsPlaying = "IsPlaying";
+    public const string LoadOver = "LoadOver";
+    public const string RefreshRuler = "RefreshRuler";
+    public const string RefreshPlayUI = "RefreshPlayUI";
+    public const string CheckBallNum = "CheckBallNum";
+    public const string WhiteBallInHole = "WhiteBallInHole";
+    public const string ResetTable = "ResetTable";
+    public const string RefreshCueNum = "RefreshCueNum";
+    public const string PutWhiteBall = "PutWhiteBall";
+    public const string ShowFinger = "ShowFinger";
+    public const string ChangeCueOver = "ChangeCueOver";
+    public const string CloseProp = "CloseProp";
+    public const string ClearProp = "ClearProp";
+    public const string CreateProp = "CreateProp";
+    public const string CatchBall = "CatchBall";
+    public const string CanUseProp = "CanUseProp";
+    public const string HideCueAndLine = "HideCueAndLine";
+    public const string OpeningUI = "OpeningUI";
+    public const string ClickBall = "ClickBall";
+    public const string Ready = "Ready";
+    public const string GuideStart = "GuideStart";
+    public const string GuideHit = "GuideHit";
+    public const string GuideText = "GuideText";
+    public const string OpenMask = "OpenMask";
+    public const string ShadowMove = "ShadowMove";
+    public const string MaskClear = "MaskClear";
+    public const string ShowRulerGuide = "ShowRulerGuide";
+    public const string ShowPowerSlider = "ShowPowerSlider";
+    public const string WhiteBallStop = "WhiteBallStop";
+    public const string UI_End_Control_QiuGanPower = "UI_End_Control_QiuGanPower";
+    public const string InLevelUI = "InLevelUI";
+    public const string ChangeCue = "ChangeCue";
+    public const string SelectCue = "SelectCue";
+    public const string RefreshCueBtn = "RefreshCueBtn";
+    public const string LoveMove = "LoveMove";
+    public const string UnlockCue = "UnlockCue";
+    public const string ShowBanner = "ShowBanner";
+    public const string ShowLevelHeight = "ShowLevelHeight";
+    public const string BreakRecord = "BreakRecord";
+    public const string ShowCurLevel = "ShowCurLevel";
+    public const string LoadLevelRes = "LoadLevelRes";
+    public const string RandomLevel = "RandomLevel";
+    public const string ClearLevel = "ClearLevel";
+    public const string WhiteBallSize = "WhiteBallSize";
+    public const string InvincibleBall = "InvincibleBall";
+    public const string GetServerTime = "GetServerTime";
+    public const string SetSidePoint = "SetSidePoint";
+    public const string OnBallHit = "OnBallHit";
+    public const string DoPowerSliderHit = "DoPowerSliderHit";
+    public const string ShowAllocatedTargetBalls = "ShowAllocatedTargetBalls";
+    public const string MoveRailWay = "MoveRailWay";
+    public const string MoveHandler = "MoveHandler";
+    public const string EightBallLevelUnlock = "EightBallLevelUnlock";
+    public const string ChangeButtonActive = "ChangeButtonActive";
+    public const string SetFlEnumIdleAfterHit = "SetFlEnumIdleAfterHit";
+}
