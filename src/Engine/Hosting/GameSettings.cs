@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Text;
 
 namespace Engine;
 
@@ -20,4 +21,7 @@ public sealed record GameSettings
     public IReadOnlyList<string> SortingLayers { get; init; } = ["Default"];
 
     public Device Device { get; init; } = new();
+
+    /// <summary>Sets the game's texts.</summary>
+    public ITypesetter Typesetter { get; init; } = new PlainTypesetter();
 }
