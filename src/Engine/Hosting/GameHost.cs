@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
 using Engine.UI;
@@ -35,6 +36,8 @@ public sealed class GameHost : IDisposable
         Preferences = new(Path.Combine(DataFolder, "preferences.json"));
         Physics = new(this);
         Events = new(this);
+        Audio = new(Clock);
+        Background = new(Settings.HasWorkers);
     }
 
     /// <summary>The game that runs on this thread; tasks and threads that it starts carry it along.</summary>
@@ -52,6 +55,7 @@ public sealed class GameHost : IDisposable
     public SceneList Scenes { get; }
     public PhysicsScene Physics { get; }
     public EventSystem Events { get; }
+    public AudioScene Audio { get; }
     public Painter Painter { get; } = new();
     public LayerNames Layers { get; }
     public LayerNames SortingLayers { get; }
@@ -71,6 +75,7 @@ public sealed class GameHost : IDisposable
     internal RoutineList Routines { get; }
     internal StepList Steps { get; } = new();
     internal TweenList Tweens { get; } = new();
+    internal Background Background { get; }
     internal List<Thing> Doomed { get; } = [];
 
     /// <summary>Rises with every change of any transform.</summary>
@@ -89,6 +94,7 @@ public sealed class GameHost : IDisposable
         ObjectDisposedException.ThrowIf(isEnded, this);
         Enter();
         using var turn = thread.Enter();
+        Background.HandOver();
 
         Clock.Frame++;
         Clock.RealDelta = seconds;
@@ -106,6 +112,7 @@ public sealed class GameHost : IDisposable
         Routines.Run(endOfFrame: false);
         Tweens.Run(delta, seconds);
         Steps.Run(StepKind.LateFrame);
+        Audio.Step();
         Physics.ShowBetween(Clock.StepFraction);
         Events.Layout();
         Drawing?.Invoke();

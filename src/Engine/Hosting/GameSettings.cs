@@ -20,6 +20,9 @@ public sealed record GameSettings
     /// <summary>Names of the layers in which things are drawn, the lowest first.</summary>
     public IReadOnlyList<string> SortingLayers { get; init; } = ["Default"];
 
+    /// <summary>Whether assets are decoded beside the game. Else it happens between frames, and the same game always takes the same frames.</summary>
+    public bool HasWorkers { get; init; }
+
     public Device Device { get; init; } = new();
 
     /// <summary>Sets the game's texts.</summary>
