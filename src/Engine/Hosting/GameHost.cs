@@ -72,6 +72,7 @@ public sealed class GameHost : IDisposable
     /// <summary>Whether the game asked to end; whoever steps it disposes it then.</summary>
     public bool WantsToQuit { get; private set; }
 
+    internal CanvasList Canvases { get; } = new();
     internal RoutineList Routines { get; }
     internal StepList Steps { get; } = new();
     internal TweenList Tweens { get; } = new();
@@ -114,7 +115,7 @@ public sealed class GameHost : IDisposable
         Steps.Run(StepKind.LateFrame);
         Audio.Step();
         Physics.ShowBetween(Clock.StepFraction);
-        Events.Layout();
+        Canvases.Update();
         Drawing?.Invoke();
         Physics.ShowPoses();
         Routines.Run(endOfFrame: true);

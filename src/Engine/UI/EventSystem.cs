@@ -1,8 +1,0 @@
-namespace Engine.UI;
-
-public sealed class EventSystem
-{
-    internal EventSystem(GameHost game) { }
-    internal void Dispatch() { }
-    internal void Layout() { }
-}

@@ -1,0 +1,99 @@
+using Engine.Rendering;
+
+namespace Engine.UI;
+
+public enum ImageKind
+{
+    /// <summary>Stretched over the rectangle.</summary>
+    Simple,
+    /// <summary>Its borders keep their size, only what lies between them stretches.</summary>
+    Sliced,
+    /// <summary>Repeated in its own size, within its borders if it has any.</summary>
+    Tiled,
+    /// <summary>Shown in part: see <see cref="Image.Fill"/>.</summary>
+    Filled,
+}
+
+public enum FillMethod { Horizontal, Vertical, Radial90, Radial180, Radial360 }
+
+/// <summary>Where a filled image begins: an edge for straight fills and half circles, a corner for quarters.</summary>
+public enum FillOrigin { Left, Bottom, Right, Top, BottomLeft, TopLeft, TopRight, BottomRight }
+
+/// <summary>Shows a sprite, or a plain area without one.</summary>
+public class Image : Graphic
+{
+    private Sprite? sprite, overrideSprite;
+    private ImageKind kind;
+    private FillMethod fillMethod;
+    private FillOrigin fillOrigin;
+    private float fill = 1;
+    private bool isClockwise = true, fillsCenter = true;
+
+    public Sprite? Sprite
+    {
+        get => sprite;
+        set => Set(ref sprite, value);
+    }
+
+    /// <summary>Shown instead of <see cref="Sprite"/> as long as it is set.</summary>
+    [NotCopied]
+    public Sprite? OverrideSprite
+    {
+        get => overrideSprite;
+        set => Set(ref overrideSprite, value);
+    }
+
+    /// <summary>What is shown: the override, else the sprite.</summary>
+    public Sprite? ActiveSprite => overrideSprite.OrNull() ?? sprite.OrNull();
+
+    public ImageKind Kind
+    {
+        get => kind;
+        set => Set(ref kind, value);
+    }
+
+    /// <summary>For a filled image: how much of it shows, from 0 to 1.</summary>
+    public float Fill
+    {
+        get => fill;
+        set => Set(ref fill, Math.Clamp(value, 0, 1));
+    }
+
+    public FillMethod FillMethod
+    {
+        get => fillMethod;
+        set => Set(ref fillMethod, value);
+    }
+
+    public FillOrigin FillOrigin
+    {
+        get => fillOrigin;
+        set => Set(ref fillOrigin, value);
+    }
+
+    public bool IsClockwise
+    {
+        get => isClockwise;
+        set => Set(ref isClockwise, value);
+    }
+
+    /// <summary>Whether the middle of a sliced or tiled image is drawn, or only its borders.</summary>
+    public bool FillsCenter
+    {
+        get => fillsCenter;
+        set => Set(ref fillsCenter, value);
+    }
+
+    /// <summary>Hits on pixels with less alpha go through; at 0 the whole rectangle is hit.</summary>
+    public float HitAlpha { get; set; }
+
+    public override Texture? Texture => ActiveSprite?.Texture;
+
+    /// <summary>Gives the rectangle the size that the sprite is meant to have.</summary>
+    public void SetNativeSize()
+    {
+        if (ActiveSprite is { } shown) Layout.Resize(shown.Size.X, shown.Size.Y);
+    }
+
+    protected override void BuildMesh(Mesh mesh) { }
+}
