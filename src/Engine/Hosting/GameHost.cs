@@ -12,12 +12,14 @@ namespace Engine;
 /// </summary>
 public sealed class GameHost : IDisposable
 {
+    private const int SlotPage = 64;
+
     private static readonly AsyncLocal<GameHost?> Flowing = new(static change => current = change.CurrentValue);
     [ThreadStatic] private static GameHost? current;
 
     private readonly GameThread thread = new();
     private readonly string? ownFolder;
-    private object?[] slots = new object?[64];
+    private object?[]?[] slots = new object?[]?[SlotPage];
     private float owedSteps;
     private bool isEnded;
 
@@ -27,6 +29,7 @@ public sealed class GameHost : IDisposable
         if (Settings.DataFolder == null) ownFolder = Directory.CreateTempSubdirectory("game-").FullName;
         DataFolder = Settings.DataFolder ?? ownFolder!;
         Device = Settings.Device;
+        Clock = new(Settings.Calendar);
         Screen = new(Settings.ScreenSize);
         Layers = new(Settings.Layers);
         SortingLayers = new(Settings.SortingLayers);
@@ -49,7 +52,7 @@ public sealed class GameHost : IDisposable
     public string DataFolder { get; }
     public Device Device { get; }
     public Screen Screen { get; }
-    public Clock Clock { get; } = new();
+    public Clock Clock { get; }
     public Input Input { get; } = new();
     public Preferences Preferences { get; }
     public SceneList Scenes { get; }
@@ -158,11 +161,13 @@ public sealed class GameHost : IDisposable
 
     internal void Write(LogLine line) => Logged?.Invoke(line);
 
+    /// <summary>Where a <see cref="PerGame{T}"/> keeps its value. Slots never move, so any of the game's threads may ask.</summary>
     internal ref object? Slot(int index)
     {
         ObjectDisposedException.ThrowIf(isEnded, this);
-        if (index >= slots.Length) Array.Resize(ref slots, Math.Max(index + 1, slots.Length * 2));
-        return ref slots[index];
+        ref object?[]? page = ref slots[index / SlotPage];
+        if (page == null) Interlocked.CompareExchange(ref page, new object?[SlotPage], null);
+        return ref page[index % SlotPage];
     }
 
     /// <summary>Runs the last steps of what was destroyed: all of it, or only what hangs on one object.</summary>

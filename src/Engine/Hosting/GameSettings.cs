@@ -27,4 +27,7 @@ public sealed record GameSettings
 
     /// <summary>Sets the game's texts.</summary>
     public ITypesetter Typesetter { get; init; } = new PlainTypesetter();
+
+    /// <summary>Where <see cref="Clock.Local"/> comes from.</summary>
+    public TimeProvider Calendar { get; init; } = TimeProvider.System;
 }

@@ -16,13 +16,12 @@ public sealed class PerGame<T>(Func<T> create)
         get
         {
             ref object? slot = ref GameHost.Current.Slot(index);
-            if (slot is not Cell cell)
-            {
-                // The cell stands before its value is made: a value that asks for itself while being made finds the default.
-                slot = cell = new Cell();
-                cell.Value = create();
-            }
-            return ref cell.Value;
+            if (slot is Cell cell) return ref cell.Value;
+            // The cell stands before its value is made: a value that asks for itself while being made finds the default.
+            var made = new Cell();
+            if (Interlocked.CompareExchange(ref slot, made, null) is Cell earlier) return ref earlier.Value;
+            made.Value = create();
+            return ref made.Value;
         }
     }
 

@@ -33,5 +33,11 @@ public sealed class Screen
 
     public float Dpi { get; set; } = 96;
 
+    /// <summary>Frames a second that the game asks for; the window comes as near as the display lets it.</summary>
+    public int FrameRate { get; set; } = 60;
+
+    /// <summary>Whether the display stays lit although nobody touches anything.</summary>
+    public bool StaysAwake { get; set; }
+
     public event Action? Resized;
 }

@@ -4,9 +4,12 @@ namespace Engine;
 /// The game's time. Game time follows <see cref="Scale"/> and never takes a step longer than <see cref="LongestStep"/>;
 /// real time is what the player's watch shows. Both move only when the host is stepped.
 /// </summary>
-public sealed class Clock
+public sealed class Clock(TimeProvider calendar)
 {
     private float scale = 1;
+
+    /// <summary>Date and time where the player is, as his wall shows them. The game's calendar gives them, so a test can set them.</summary>
+    public DateTime Local => calendar.GetLocalNow().DateTime;
 
     /// <summary>How fast game time runs; at 0 physics, waits and tweens on game time stand still.</summary>
     public float Scale
