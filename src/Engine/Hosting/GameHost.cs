@@ -46,7 +46,8 @@ public sealed class GameHost : IDisposable
     /// <summary>The game that runs on this thread; tasks and threads that it starts carry it along.</summary>
     public static GameHost Current => current ?? throw new InvalidOperationException("No game runs on this thread. Create a GameHost first.");
 
-    public static GameHost? CurrentOrNull => current;
+    /// <summary>Null also on a thread whose game has ended meanwhile.</summary>
+    public static GameHost? CurrentOrNull => current is { isEnded: false } ? current : null;
 
     public GameSettings Settings { get; }
     public string DataFolder { get; }

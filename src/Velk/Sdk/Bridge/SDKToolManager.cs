@@ -1,0 +1,24 @@
+namespace Velk.Sdk;
+
+/// <summary>Small services of the device. They answer as absent so far.</summary>
+public sealed class SDKToolManager
+{
+    private static readonly PerGame<SDKToolManager> instance = new(static () => new());
+
+    public static SDKToolManager Instance => instance.Value;
+
+    /// <summary>Whether this is a build for testing.</summary>
+    public bool IsDebugVer;
+
+    /// <summary>Whether the home of the games is a scene of ours.</summary>
+    public bool IsGameHomeEngine => true;
+
+    public void ShowToast(string text) { }
+
+    public void EngineGameStart_Override() { }
+
+    /// <summary>Whether a released game may write a log.</summary>
+    public bool IsSupportLogStatic() => false;
+
+    public int GetDaysByFirstLaunch() => 0;
+}
