@@ -50,7 +50,7 @@ public sealed class Painter
         (view.ToClip, view.Background, view.Eye) = (camera.ToClip, camera.Background, camera.Transform.Position);
         seen.Clear();
         foreach (Renderer renderer in renderers)
-            if ((camera.Layers >> renderer.Object.Layer & 1) != 0) seen.Add((renderer, camera.Depth(renderer.Transform.Position)));
+            if (renderer.IsSeenBy(camera)) seen.Add((renderer, camera.Depth(renderer.Transform.Position)));
         seen.Sort(static (a, b) =>
         {
             int order = a.Renderer.SortingLayer.CompareTo(b.Renderer.SortingLayer);

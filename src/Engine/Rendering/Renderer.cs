@@ -7,15 +7,17 @@ namespace Engine.Rendering;
 public abstract class Renderer : Component
 {
     /// <summary>The number of its sorting layer: see <see cref="GameHost.SortingLayers"/>.</summary>
-    public int SortingLayer { get; set; }
+    public virtual int SortingLayer { get; set; }
 
-    public int SortingOrder { get; set; }
+    public virtual int SortingOrder { get; set; }
 
     /// <summary>When it joined, among all renderers of the game.</summary>
     internal int Age { get; set; }
 
     /// <summary>Adds what is to be drawn, in its order. Called once a frame for each camera that sees the object's layer.</summary>
     public abstract void Draw(Camera camera, View view);
+
+    internal virtual bool IsSeenBy(Camera camera) => (camera.Layers >> Object.Layer & 1) != 0;
 
     private protected override void Activated() => Game.Painter.Add(this);
 
