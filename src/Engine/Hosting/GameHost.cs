@@ -41,6 +41,7 @@ public sealed class GameHost : IDisposable
         Events = new(this);
         Audio = new(Clock);
         Background = new(Settings.HasWorkers);
+        Painter = new(this);
     }
 
     /// <summary>The game that runs on this thread; tasks and threads that it starts carry it along.</summary>
@@ -60,7 +61,7 @@ public sealed class GameHost : IDisposable
     public PhysicsScene Physics { get; }
     public EventSystem Events { get; }
     public AudioScene Audio { get; }
-    public Painter Painter { get; } = new();
+    public Painter Painter { get; }
     public LayerNames Layers { get; }
     public LayerNames SortingLayers { get; }
 

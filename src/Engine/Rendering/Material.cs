@@ -16,6 +16,9 @@ public sealed class Material(string shader) : Thing
 
     public Blend Blend { get; set; }
 
+    /// <summary>Multiplied into the colour of every renderer that uses it.</summary>
+    public Color Color { get; set; } = Color.White;
+
     /// <summary>Takes the place of the drawn thing's own texture.</summary>
     public Texture? Texture { get; set; }
 
@@ -40,7 +43,7 @@ public sealed class Material(string shader) : Thing
     /// <summary>An own copy whose values can change without changing others'.</summary>
     public Material Copy()
     {
-        var copy = new Material(Shader) { Name = Name, Blend = Blend, Texture = Texture };
+        var copy = new Material(Shader) { Name = Name, Blend = Blend, Color = Color, Texture = Texture };
         foreach ((string name, Vector4 value) in values) copy.values[name] = value;
         return copy;
     }

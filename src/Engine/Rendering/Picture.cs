@@ -26,6 +26,9 @@ public struct DrawCall
     /// <summary>Multiplied into the vertices' alpha.</summary>
     public float Alpha;
 
+    /// <summary>Multiplied into the vertices' colours, alpha included; null leaves them as they are.</summary>
+    public Color? Tint;
+
     /// <summary>The part of the screen, in its units, in which it is drawn; null for all of it.</summary>
     public Rect? Clip;
 
@@ -49,8 +52,16 @@ public sealed class View
     /// <summary>Where the camera stands and looks, for lighting.</summary>
     public Vector3 Eye { get; internal set; }
 
+    /// <summary>The lights that are on, for materials that are lit.</summary>
+    public List<LightSource> Lights { get; } = [];
+
     public List<DrawCall> Calls { get; } = [];
 }
+
+/// <summary>A light as materials see it.</summary>
+/// <param name="Color">Brighter than white where a part is above 1.</param>
+/// <param name="Range">How far it reaches, in units of the world; at that distance nothing is left of it.</param>
+public readonly record struct LightSource(Vector3 Position, Color Color, float Range);
 
 /// <summary>A frame as it is to be drawn: views from the first to the last. Its lists are reused from frame to frame.</summary>
 public sealed class Picture

@@ -4,7 +4,7 @@ namespace Engine.Rendering;
 /// Something that cameras see: a model, a sprite, a line, particles, or a canvas with all its widgets. Higher sorting layers
 /// lie above lower ones, within a layer higher orders; where both are the same the farther thing is drawn first.
 /// </summary>
-public abstract class Renderer : Component
+public abstract class Renderer : Behaviour
 {
     /// <summary>The number of its sorting layer: see <see cref="GameHost.SortingLayers"/>.</summary>
     public virtual int SortingLayer { get; set; }
@@ -19,7 +19,15 @@ public abstract class Renderer : Component
 
     internal virtual bool IsSeenBy(Camera camera) => (camera.Layers >> Object.Layer & 1) != 0;
 
-    private protected override void Activated() => Game.Painter.Add(this);
+    private protected override void Activated()
+    {
+        base.Activated();
+        Game.Painter.Add(this);
+    }
 
-    private protected override void Deactivated() => Game.Painter.Remove(this);
+    private protected override void Deactivated()
+    {
+        Game.Painter.Remove(this);
+        base.Deactivated();
+    }
 }

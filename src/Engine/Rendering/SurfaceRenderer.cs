@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace Engine.Rendering;
+
+/// <summary>
+/// A renderer whose look comes from a material: a model, a sprite, a line or an effect. Where the material has the values
+/// "_MinX", "_MaxX", "_MinY" and "_MaxY", only what lies between these places of the world is shown: so models stay within
+/// the list or the panel that holds them.
+/// </summary>
+public abstract class SurfaceRenderer : Renderer
+{
+    private Material material = Material.Plain;
+    private bool isOwn;
+
+    /// <summary>May be shared with others; see <see cref="OwnMaterial"/>.</summary>
+    public Material Material
+    {
+        get => material;
+        set => (material, isOwn) = (value, false);
+    }
+
+    /// <summary>The material as a copy that nobody else draws with, made when first asked for.</summary>
+    public Material OwnMaterial
+    {
+        get
+        {
+            if (!isOwn) (material, isOwn) = (material.Copy(), true);
+            return material;
+        }
+    }
+
+    /// <summary>Multiplied into everything that it draws.</summary>
+    public Color Color { get; set; } = Color.White;
+
+    private protected DrawCall Call(Mesh mesh, in Matrix4x4 world, Texture? texture) => new()
+    {
+        Mesh = mesh, World = world, Material = material, Texture = texture, Alpha = 1, Tint = Color * material.Color,
+    };
+}
