@@ -1,0 +1,113 @@
+using System.Runtime.InteropServices;
+using Engine.Rendering;
+using SkiaSharp;
+
+namespace Engine.Desktop.Text;
+
+/// <summary>Where a glyph lies in the texture, and how far its upper left corner is from the point where it is set, in pixels.</summary>
+internal readonly record struct GlyphSpot(short X, short Y, short Width, short Height, short Left, short Top);
+
+/// <summary>
+/// One texture with all glyphs that were drawn lately, each at the very size at which it is seen. When it is full it
+/// starts afresh, and larger if what it held was needed again.
+/// </summary>
+internal sealed class GlyphAtlas : IDisposable
+{
+    private readonly record struct Key(FontFace Face, ushort Glyph, short QuarterPixels, byte Shift);
+
+    private const int LargestSide = 4096;
+
+    /// <summary>Clear pixels around each glyph, so that its edge stays soft where it is drawn between pixels.</summary>
+    private const int Margin = 1;
+
+    private readonly SKPaint paint = new() { IsAntialias = true, Color = SKColors.White };
+    private Dictionary<Key, GlyphSpot> spots = [], former = [];
+    private SKSurface surface;
+    private int neededAgain, x, y, rowHeight;
+    private bool isChanged;
+
+    public GlyphAtlas(int width = 2048, int height = 1024) => (Texture, surface) = Blank(width, height);
+
+    public Texture Texture { get; private set; }
+
+    /// <summary>Rises with every new texture.</summary>
+    public int Version { get; private set; }
+
+    /// <param name="pixels">The letter's size.</param>
+    /// <param name="shift">How many quarters of a pixel it stands right of a whole one.</param>
+    public GlyphSpot Get(FontFace face, ushort glyph, float pixels, int shift)
+    {
+        Key key = new(face, glyph, (short)MathF.Round(pixels * 4), (byte)shift);
+        if (spots.TryGetValue(key, out GlyphSpot spot)) return spot;
+        spot = Draw(key);
+        if (former.ContainsKey(key)) neededAgain++;
+        return spots[key] = spot;
+    }
+
+    /// <summary>Tells the texture's user about new glyphs.</summary>
+    public void Apply()
+    {
+        if (!isChanged) return;
+        isChanged = false;
+        Texture.Apply();
+    }
+
+    public void Dispose()
+    {
+        surface.Dispose();
+        paint.Dispose();
+    }
+
+    private GlyphSpot Draw(Key key)
+    {
+        using SKFont font = key.Face.Sized(key.QuarterPixels / 4f);
+        ReadOnlySpan<ushort> glyph = [key.Glyph];
+        Span<SKRect> bounds = stackalloc SKRect[1];
+        font.GetGlyphWidths(glyph, default, bounds, paint);
+        if (bounds[0].IsEmpty) return default;
+
+        float shift = key.Shift / 4f;
+        int left = (int)MathF.Floor(bounds[0].Left + shift) - Margin, top = (int)MathF.Floor(bounds[0].Top) - Margin;
+        int width = (int)MathF.Ceiling(bounds[0].Right + shift) + Margin - left, height = (int)MathF.Ceiling(bounds[0].Bottom) + Margin - top;
+        (int column, int row) = Place(width, height);
+
+        using SKTextBlob? text = SKTextBlob.Create(MemoryMarshal.AsBytes(glyph), SKTextEncoding.GlyphId, font);
+        surface.Canvas.DrawText(text, column - left + shift, row - top, paint);
+        isChanged = true;
+        return new((short)column, (short)row, (short)width, (short)height, (short)left, (short)top);
+    }
+
+    private (int Column, int Row) Place(int width, int height)
+    {
+        if (x + width > Texture.Width) (x, y, rowHeight) = (0, y + rowHeight, 0);
+        if (y + height > Texture.Height) StartAfresh();
+        (int, int) place = (x, y);
+        x += width;
+        rowHeight = Math.Max(rowHeight, height);
+        return place;
+    }
+
+    private void StartAfresh()
+    {
+        int width = Texture.Width, height = Texture.Height;
+        if (neededAgain > spots.Count / 2 && height < LargestSide)
+        {
+            if (height < width) height *= 2;
+            else width *= 2;
+        }
+        (former, spots) = (spots, []);
+        (x, y, rowHeight, neededAgain) = (0, 0, 0, 0);
+        surface.Dispose();
+        (Texture, surface) = Blank(width, height);
+        Version++;
+    }
+
+    /// <summary>Skia draws straight into the texture's pixels.</summary>
+    private static (Texture, SKSurface) Blank(int width, int height)
+    {
+        byte[] pixels = GC.AllocateArray<byte>(width * height * 4, pinned: true);
+        SKImageInfo info = new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        SKSurface surface = SKSurface.Create(info, Marshal.UnsafeAddrOfPinnedArrayElement(pixels, 0), info.RowBytes);
+        return (new Texture(width, height, pixels) { Name = "Glyphs", HasMipmaps = false }, surface);
+    }
+}

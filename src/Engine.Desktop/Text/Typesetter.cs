@@ -1,0 +1,93 @@
+using Engine.Text;
+
+namespace Engine.Desktop.Text;
+
+/// <summary>Sets texts in the fonts of this machine, each glyph drawn at the very size at which it is seen.</summary>
+public sealed class Typesetter : ITypesetter, IDisposable
+{
+    /// <summary>Letters larger than this many pixels are drawn at this size and stretched.</summary>
+    private const float LargestGlyph = 256;
+
+    /// <summary>A text starts again when the texture gave way to a new one under it; a text that fills even the largest stays cut.</summary>
+    private const int MostAttempts = 8;
+
+    private readonly FontBook fonts;
+    private readonly Shaper shaper;
+    private readonly GlyphAtlas atlas = new();
+
+    /// <param name="fontFolder">Where the fonts lie that came with the program, if any did.</param>
+    public Typesetter(string? fontFolder = null)
+    {
+        fonts = new(fontFolder ?? Path.Combine(AppContext.BaseDirectory, "fonts"));
+        shaper = new(fonts);
+    }
+
+    public int GlyphVersion => atlas.Version;
+
+    public void Measure(in TextRequest request, TextLayout layout)
+    {
+        if (layout.Request != request) TextLines.Make(shaper.Shape(request).Letters, request, layout);
+    }
+
+    public void Set(in TextRequest request, TextLayout layout)
+    {
+        if (layout.Texture == atlas.Texture && layout.Request == request) return;
+        ShapedText text = shaper.Shape(request);
+        TextLines.Make(text.Letters, request, layout);
+        for (int attempt = 0; attempt < MostAttempts && layout.Texture != atlas.Texture; attempt++)
+        {
+            layout.Glyphs.Clear();
+            layout.Texture = atlas.Texture;
+            AddGlyphs(text, request, layout);
+        }
+        atlas.Apply();
+    }
+
+    public bool CanShow(string text, Font? font = null)
+    {
+        foreach (System.Text.Rune letter in text.EnumerateRunes())
+            if (!Shaper.GoesWithAnyFont(letter) && fonts.Find(letter, font, false, false) == null) return false;
+        return true;
+    }
+
+    public void Dispose()
+    {
+        atlas.Dispose();
+        shaper.Dispose();
+        fonts.Dispose();
+    }
+
+    private void AddGlyphs(ShapedText text, in TextRequest request, TextLayout layout)
+    {
+        int letter = 0, glyph = 0;
+        foreach (TextLine line in layout.Lines)
+        {
+            float pen = line.Left;
+            for (; letter < text.Letters.Length && text.Letters[letter].Start < line.End; letter++)
+            {
+                Letter each = text.Letters[letter];
+                float size = each.Style.SizeIn(request);
+                for (; glyph < text.Glyphs.Length && text.Glyphs[glyph].Letter == letter; glyph++)
+                {
+                    ShapedGlyph shaped = text.Glyphs[glyph];
+                    AddGlyph(shaped, pen + shaped.X * size, line.Baseline + shaped.Y * size, size, request.PixelsPerUnit, each.Style.ColorIn(request), each.Start, layout);
+                }
+                pen += each.Advance * size;
+            }
+        }
+    }
+
+    private void AddGlyph(ShapedGlyph glyph, float x, float y, float size, float pixelsPerUnit, uint color, int index, TextLayout layout)
+    {
+        float pixels = MathF.Min(size * pixelsPerUnit, LargestGlyph), unit = size / pixels;
+        float quarters = MathF.Round(x / unit * 4);
+        int column = (int)MathF.Floor(quarters / 4), row = (int)MathF.Round(y / unit);
+        GlyphSpot spot = atlas.Get(glyph.Face, glyph.Id, pixels, (int)quarters - column * 4);
+        if (spot.Width == 0) return;
+
+        float right = 1f / atlas.Texture.Width, up = 1f / atlas.Texture.Height;
+        Rect place = new((column + spot.Left) * unit, (row - spot.Top - spot.Height) * unit, spot.Width * unit, spot.Height * unit);
+        Rect uv = new(spot.X * right, 1 - (spot.Y + spot.Height) * up, spot.Width * right, spot.Height * up);
+        layout.Glyphs.Add(new(place, uv, color, index));
+    }
+}

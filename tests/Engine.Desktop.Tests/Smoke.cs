@@ -1,1 +1,0 @@
-namespace Engine.Desktop.Tests; public sealed class Smoke { [Fact] public void Runs() { } }
