@@ -1,0 +1,70 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Packer.Reading;
+
+namespace Packer.Pictures;
+
+/// <summary>
+/// All pictures and their uses, as <c>pictures/pictures.csv</c> tells them. A star in a row stands for the figures in the
+/// names of several files; a file without a row goes into the atlas <see cref="Parts"/> under its own name.
+/// </summary>
+internal sealed class PictureList
+{
+    /// <summary>Where a picture lies that the game's code asks for by no atlas of its own.</summary>
+    public const string Parts = "Parts";
+
+    private const string Folder = "pictures", Table = Folder + "/pictures.csv";
+
+    private readonly Mistakes mistakes;
+
+    public PictureList(ContentFolder content, Mistakes mistakes)
+    {
+        this.mistakes = mistakes;
+        List<CsvRow> rows = content.Find(Table) is { } table ? new CsvFile(table, mistakes).Rows : [];
+        var exact = rows.Where(row => !row["picture"].Contains('*')).DistinctBy(row => row["picture"]).ToDictionary(row => row["picture"]);
+        var families = rows.Where(row => row["picture"].Contains('*'))
+            .Select(row => (Row: row, Pattern: new Regex($"^{Regex.Escape(row["picture"]).Replace(@"\*", "([0-9]+)")}$"))).ToList();
+        var used = new HashSet<CsvRow>();
+
+        foreach (ContentFile file in content.In(Folder, ".svg"))
+        {
+            string picture = file.Path[(Folder.Length + 1)..^".svg".Length], figures = "";
+            CsvRow? row = exact.GetValueOrDefault(picture);
+            foreach ((CsvRow family, Regex pattern) in families)
+            {
+                if (row != null || pattern.Match(picture) is not { Success: true } match) continue;
+                (row, figures) = (family, match.Groups[^1].Value);
+            }
+            if (row != null) used.Add(row);
+            All.Add(row == null ? new(file, Parts, [file.Name], default, 1) : Use(file, row, figures));
+        }
+
+        foreach (CsvRow row in rows.Where(row => !used.Contains(row)))
+            mistakes.Add(row.File, row.Line, exact.GetValueOrDefault(row["picture"], row) == row ? $"there is no picture {row["picture"]}.svg" : $"{row["picture"]} has two rows");
+        foreach (var twice in All.SelectMany(use => use.Names.Select(name => (use.File, Name: $"{use.Home} {name}"))).GroupBy(use => use.Name).Where(group => group.Count() > 1))
+            foreach ((ContentFile file, string name) in twice.Skip(1)) mistakes.Add(file, 1, $"{twice.First().File.Path} is called {name} too");
+    }
+
+    public List<PictureUse> All { get; } = [];
+
+    private PictureUse Use(ContentFile file, CsvRow row, string figures)
+    {
+        string[] names = row["names"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        float[] slices = Numbers(row, "slices");
+        float[] scale = Numbers(row, "scale");
+        return new(file,
+            row["home"] is { Length: > 0 } home ? home : Parts,
+            names.Length == 0 ? [file.Name] : [.. names.SelectMany(Languages.Expand).Select(name => name.Replace("*", figures))],
+            slices.Length == 0 ? default : (slices[0], slices[^1]),
+            scale.Length == 0 ? 1 : scale[0]);
+    }
+
+    private float[] Numbers(CsvRow row, string column)
+    {
+        string[] words = row[column].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var numbers = new float[words.Length];
+        for (int i = 0; i < words.Length; i++)
+            if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i])) mistakes.Add(row.File, row.Line, $"{column}: {words[i]} is no number");
+        return numbers;
+    }
+}
