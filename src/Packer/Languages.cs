@@ -13,6 +13,8 @@ internal static class Languages
         new("po", "Po"), new("ru", "RU"), new("sp", "SP"), new("It", "It"), new("Ma", "Ma"), new("Vi", "Vi"),
     ];
 
+    public static Language English { get; } = All.First(language => language.Column == "en");
+
     /// <summary>Languages that the tables have room for; they show English.</summary>
     public static IReadOnlyList<Language> Untranslated { get; } =
     [

@@ -50,6 +50,9 @@ internal sealed class Recipe
 
     public int Id { get; }
 
+    /// <summary>Where the game finds it, without its ending. Further variants have a number behind it, from 2 on.</summary>
+    public string Path => $"Audio/{(IsMusic ? "Music" : "Once")}/{Name[(Name.IndexOf('-') + 1)..]}";
+
     /// <summary>Music has a score and loops; everything else ends.</summary>
     public bool IsMusic => Sections.Count > 0;
 
