@@ -67,4 +67,7 @@ public readonly record struct LightSource(Vector3 Position, Color Color, float R
 public sealed class Picture
 {
     public List<View> Views { get; } = [];
+
+    /// <summary>The game's real seconds, for surfaces that move by themselves.</summary>
+    public float Time { get; internal set; }
 }

@@ -1,0 +1,23 @@
+uniform vec4 _OutlineColor, _OutlineWidth, _ShadowOutlineColor, _ShadowOutlineWidth;
+
+// The neighbours in the texture belong to other letters.
+vec4 own(vec2 at) {
+    vec4 color = texel(at);
+    return all(greaterThanEqual(at, uv1)) && all(lessThanEqual(at, uv2)) ? color : vec4(0);
+}
+
+vec4 surface() {
+    bool isShadow = uv3.x < -0.5;
+    vec4 edge = isShadow ? _ShadowOutlineColor * vec4(tint.rgb / max(tint.a, 0.004), 1) : _OutlineColor;
+    float pixels = (isShadow ? _ShadowOutlineWidth.x : _OutlineWidth.x) * screen.z;
+    vec2 right = dFdx(uv) * pixels, up = dFdy(uv) * pixels;
+
+    float reach = 0;
+    for (int i = 0; i < 16; i++) {
+        float angle = float(i) * 0.3926991;
+        reach = max(reach, own(uv + cos(angle) * right + sin(angle) * up).a);
+    }
+    reach *= edge.a * tint.a;
+    vec4 letter = own(uv) * tint;
+    return letter + vec4(edge.rgb * reach, reach) * (1 - letter.a);
+}

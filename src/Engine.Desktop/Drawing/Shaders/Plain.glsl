@@ -1,0 +1,3 @@
+vec4 surface() {
+    return texel(uv) * tint;
+}
