@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Rendering;
 using Silk.NET.OpenGL;
+using Texture = Engine.Rendering.Texture;
 
 namespace Engine.Desktop.Drawing;
 

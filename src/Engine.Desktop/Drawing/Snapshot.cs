@@ -37,12 +37,12 @@ public sealed class Snapshot
         PhonePlace place = PhonePlace.In(width, height);
         (game.Screen.Size, game.Screen.PixelsPerUnit) = (place.ScreenSize, place.PixelsPerUnit);
         Snapshot? taken = null;
-        game.Drawing += Draw;
+        game.Drawing += Look;
         game.Step(0);
-        game.Drawing -= Draw;
+        game.Drawing -= Look;
         return taken!;
 
-        void Draw() => taken = Draw(game.Painter.Paint(), width, height);
+        void Look() => taken = Draw(game.Painter.Paint(), width, height);
     }
 
     /// <summary>Draws a picture that was put together elsewhere.</summary>

@@ -1,5 +1,6 @@
 using Engine.Rendering;
 using Silk.NET.OpenGL;
+using Texture = Engine.Rendering.Texture;
 
 namespace Engine.Desktop.Drawing;
 

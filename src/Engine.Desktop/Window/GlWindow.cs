@@ -70,7 +70,8 @@ internal sealed unsafe class GlWindow : IDisposable
     {
         if (context != null) SDL_GL_DestroyContext(context);
         if (Handle != null) SDL_DestroyWindow(Handle);
-        (context, Handle) = (null, null);
+        context = null;
+        Handle = null;
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 }

@@ -1,0 +1,122 @@
+using System.Numerics;
+using Engine.Rendering;
+using static Engine.Desktop.Tests.Drawing.SampleRenderer;
+
+namespace Engine.Desktop.Tests.Drawing;
+
+public sealed class SnapshotTests
+{
+    private static readonly Color Half = new(1, 0.5f, 0, 0.5f);
+
+    [Theory]
+    [InlineData(Blend.Alpha, "997333")]
+    [InlineData(Blend.Additive, "B3A666")]
+    [InlineData(Blend.Multiply, "333333")]
+    [InlineData(Blend.Opaque, "804000")]
+    public void Colours_meet_what_is_there_as_the_blend_says(Blend blend, string expected)
+    {
+        using var game = new GameHost();
+        SampleRenderer sample = In(game, Color.Hex("336666"));
+        DrawCall quad = Quad(new(0, 0, 1080, 1920), blend == Blend.Multiply ? new(1, 0.5f, 0.5f) : Half);
+        quad.Material.Blend = blend;
+        sample.Calls.Add(quad);
+
+        Assert.Equal(expected, Snapshot.Take(game, 54, 96)[20, 20].ToString()[..6]);
+    }
+
+    [Fact]
+    public void Masks_nest_and_can_be_turned_round()
+    {
+        using var game = new GameHost();
+        SampleRenderer sample = In(game);
+        DrawCall outer = Quad(new(0, 0, 500, 1920), Color.White), inner = Quad(new(0, 0, 1080, 1000), Color.White);
+        DrawCall Step(DrawCall mask, StencilUse use, int level) => mask with { Stencil = use, StencilLevel = level, IsInvisible = true };
+        DrawCall Fill(Color color, StencilUse use, int level) => Quad(new(0, 0, 1080, 1920), color) with { Stencil = use, StencilLevel = level };
+        sample.Calls.AddRange([
+            Step(outer, StencilUse.Open, 0), Step(inner, StencilUse.Open, 1),
+            Fill(new(1, 0, 0), StencilUse.Inside, 2), Fill(new(0, 1, 0), StencilUse.Outside, 2),
+            Step(inner, StencilUse.Close, 1), Step(outer, StencilUse.Close, 0),
+            Quad(new(0, 900, 1080, 200), new(0, 0, 1))]);
+
+        Snapshot shot = Snapshot.Take(game, 108, 192);
+
+        Assert.Equal(["FF0000", "00FF00", "000000", "0000FF"], new[] { shot[10, 180], shot[10, 20], shot[80, 180], shot[80, 92] }.Select(color => color.ToString()[..6]));
+    }
+
+    [Fact]
+    public void Clips_cut_in_units_of_the_screen_and_of_the_world()
+    {
+        using var game = new GameHost();
+        SampleRenderer sample = In(game);
+        DrawCall clipped = Quad(new(0, 0, 1080, 960), Color.White) with { Clip = new Rect(100, 0, 200, 1920) };
+        DrawCall bounded = Quad(new(0, 960, 1080, 960), Color.White);
+        foreach ((string name, float value) in new[] { ("_MinX", 500f), ("_MaxX", 700f), ("_MinY", 0f), ("_MaxY", 1920f) }) bounded.Material.Set(name, value);
+        sample.Calls.AddRange([clipped, bounded]);
+
+        Snapshot shot = Snapshot.Take(game, 540, 960);
+
+        Assert.Equal((50, 149), Lit(700));
+        Assert.Equal((250, 349), Lit(200));
+
+        (int, int) Lit(int y)
+        {
+            var lit = Enumerable.Range(0, 540).Where(x => shot[x, y].R > 0.6f).ToList();
+            return (lit[0], lit[^1]);
+        }
+    }
+
+    [Fact]
+    public void A_balls_skin_rolls_and_its_light_stays()
+    {
+        using var game = new GameHost();
+        SampleRenderer sample = In(game);
+        var skin = new Texture(64, 32); // white where z is negative, else black
+        for (int i = 0; i < 64 * 32; i++) skin.Pixels.Slice(i * 4, 4).Fill((byte)(i % 64 is >= 16 and < 48 ? 255 : 0));
+        DrawCall ball = Quad(new(0, 0, 1, 1), Color.White, Shaders.Ball, skin);
+
+        Snapshot towards = Shown(Quaternion.Identity), away = Shown(Angles.Turn(0, 180, 0)), right = Shown(Angles.Turn(0, -90, 0));
+
+        Assert.True(towards[54, 100].R > 0.8f && away[54, 100].R < 0.4f);
+        Assert.True(right[70, 100].R > right[38, 100].R + 0.3f, "a ball that turned to the right shows its bright side there");
+        Assert.All([towards, away, right], shot => Assert.True(shot[54, 64].R > 0.9f, "the lamp's mark lies on the upper rim"));
+
+        Snapshot Shown(Quaternion turn)
+        {
+            ball.World = Matrix4x4.CreateScale(800) * Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(540, 960, 0);
+            sample.Calls.Clear();
+            sample.Calls.Add(ball);
+            return Snapshot.Take(game, 108, 192);
+        }
+    }
+
+    [Fact]
+    public void Things_with_the_same_surface_are_drawn_at_once_whatever_their_pictures()
+    {
+        using var game = new GameHost();
+        SampleRenderer sample = In(game);
+        for (int i = 0; i < 100; i++)
+        {
+            var texture = new Texture(1, 1, [(byte)(i % 6 * 40), 0, 0, 255]);
+            sample.Calls.Add(Quad(new(i * 10, 0, 10, 100), Color.White, texture: i < 6 ? texture : sample.Calls[i % 6].Texture));
+        }
+
+        Snapshot shot = Snapshot.Take(game, 1080, 1920);
+
+        Assert.Equal(2, shot.DrawCount); // with the background
+        Assert.All(Enumerable.Range(0, 100), i => Assert.Equal(i % 6 * 40, shot[i * 10 + 5, 1900].R * 255, 0.5f));
+    }
+
+    [Fact]
+    public void An_unknown_shader_is_told_once_and_looks_plain()
+    {
+        using var game = new GameHost();
+        var log = new List<string>();
+        game.Logged += line => log.Add(line.Text);
+        SampleRenderer sample = In(game);
+        sample.Calls.Add(Quad(new(0, 0, 1080, 1920), new(0, 1, 0), "Nobody/Knows"));
+
+        Assert.Equal(new Color(0, 1, 0), Snapshot.Take(game, 54, 96)[20, 20]);
+        Snapshot.Take(game, 54, 96);
+        Assert.Contains("Nobody/Knows", Assert.Single(log));
+    }
+}
