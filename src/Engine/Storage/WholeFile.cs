@@ -4,7 +4,8 @@ namespace Engine;
 public static class WholeFile
 {
     /// <summary>Writes beside the file, forces the bytes to the disk, then takes the old one's place in one move.</summary>
-    public static void Write(string path, ReadOnlySpan<byte> content)
+    /// <param name="previous">Where the old one goes; null drops it.</param>
+    public static void Write(string path, ReadOnlySpan<byte> content, string? previous = null)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         string beside = path + ".new";
@@ -13,7 +14,8 @@ public static class WholeFile
             stream.Write(content);
             stream.Flush(flushToDisk: true);
         }
-        File.Move(beside, path, overwrite: true);
+        if (previous != null && File.Exists(path)) File.Replace(beside, path, previous);
+        else File.Move(beside, path, overwrite: true);
     }
 
     /// <summary>Moves a file that cannot be read out of the way, so that nothing overwrites it.</summary>

@@ -7,5 +7,11 @@ public sealed class AppUserManager
 
     public static AppUserManager Instance => instance.Value;
 
+    /// <summary>Logs the player in; null while no game does so.</summary>
+    public ILoginProcedure? LoginProcedure;
+
+    /// <summary>Whether the server keeps the player's saves too.</summary>
+    public static bool IsUseServer => ILoginProcedure.accountType > AccountType.None && !ILoginProcedure.IsLoginInvalid;
+
     public void ShowUpdateDalogStatic() { }
 }

@@ -13,7 +13,10 @@ public sealed class SDKToolManager
     /// <summary>Whether the home of the games is a scene of ours.</summary>
     public bool IsGameHomeEngine => true;
 
-    public void ShowToast(string text) { }
+    /// <summary>Told of every short text that the player is to see; nothing shows them yet.</summary>
+    public event Action<string>? Toasted;
+
+    public void ShowToast(string text) => Toasted?.Invoke(text);
 
     public void EngineGameStart_Override() { }
 

@@ -1,0 +1,156 @@
+using System.Reflection;
+
+namespace GameFramework;
+
+/// <summary>The save-data models of the running game, one of each class.</summary>
+public sealed class DataManagerPool
+{
+    private static readonly PerGame<DataManagerPool> instance = new(static () => new());
+    private static readonly PerGame<Saving> saving = new();
+
+    private enum Saving
+    {
+        On,
+
+        /// <summary>A login runs.</summary>
+        Off,
+
+        /// <summary>The player's data were deleted; what is in memory must not come back.</summary>
+        Cleared,
+    }
+
+    public static DataManagerPool Instance => instance.Value;
+
+    /// <summary>Whether <see cref="SaveData"/> and the preferences write nothing.</summary>
+    public static bool IsSaveDisabled => saving.Value != Saving.On;
+
+    /// <summary>Whether <see cref="OnInit"/> creates the game's models.</summary>
+    public bool AutoRegister { get; set; } = true;
+
+    /// <summary>The models by their classes, in the order of their registration; null before <see cref="OnInit"/>.</summary>
+    public Dictionary<Type, DataManagerBase>? Models { get; private set; }
+
+    /// <summary>Whether not even a model's own saves are written, until the next login or start.</summary>
+    internal static bool IsCleared => saving.Value == Saving.Cleared;
+
+    /// <summary>Switches the saving of everything at once off while a login runs, and on again.</summary>
+    public static void SetSaveDisabled(bool disabled)
+    {
+        Log.Warning(disabled ? "禁用数据全局存储" : "激活数据全局存储");
+        saving.Value = disabled ? Saving.Off : Saving.On;
+    }
+
+    public void OnInit()
+    {
+        saving.Value = Saving.On;
+        Models = [];
+        if (AutoRegister) RegisterModels();
+        CLog.GameModelLog("初始化DataManagerPool完成");
+    }
+
+    /// <summary>Creates every model that is marked as this game's. Each is set up before it can be found.</summary>
+    public void RegisterModels()
+    {
+        foreach (Type type in Utility.AssemblyUtility.LoadGameAssembly().GetExportedTypes())
+        {
+            if (!type.IsSubclassOf(typeof(DataManagerBase)) || MarkOf(type) is not { } mark || mark.GameName != AppSetting.MineGameName) continue;
+            var model = (DataManagerBase)Activator.CreateInstance(type)!;
+            model.AutoSyn = mark.AutoSyn;
+            model.OnInit();
+            Models![type] = model;
+        }
+    }
+
+    /// <param name="init">Whether it is set up; it can be found by then.</param>
+    public T AddModel<T>(T model, bool init = true) where T : DataManagerBase
+    {
+        if (!Models!.TryAdd(model.GetType(), model))
+        {
+            CLog.Error("已添加过数据管理器:" + model);
+            return model;
+        }
+        if (MarkOf(model.GetType()) is { } mark) model.AutoSyn = mark.AutoSyn;
+        if (init) model.OnInit();
+        return model;
+    }
+
+    /// <summary>The model of a class; null, with a warning, when there is none.</summary>
+    public T? GetModel<T>() where T : DataManagerBase => (T?)GetModel(typeof(T));
+
+    /// <inheritdoc cref="GetModel{T}"/>
+    public DataManagerBase? GetModel(Type? type)
+    {
+        if (type == null)
+        {
+            CLog.Error("类型为null");
+            return null;
+        }
+        if (Models?.GetValueOrDefault(type) is { } model) return model;
+        CLog.Warning($"未找到[{type.FullName}]数据管理器");
+        return null;
+    }
+
+    /// <summary>Lets every model save itself; one that fails does not hold up the others.</summary>
+    public void SaveData()
+    {
+        if (IsSaveDisabled)
+        {
+            CLog.Warning("数据存储功能被禁用了");
+            return;
+        }
+        foreach (DataManagerBase model in Models?.Values.ToArray() ?? [])
+        {
+            try
+            {
+                model.OnSave();
+            }
+            catch (Exception error)
+            {
+                Log.Error($"保存数据[{model.DataKey}]时发生异常={error}");
+            }
+        }
+    }
+
+    /// <summary>Saves all models, also while a login runs, and lets them go.</summary>
+    public void OnRelease()
+    {
+        if (!IsCleared) saving.Value = Saving.On;
+        SaveData();
+        foreach (DataManagerBase model in Models!.Values) model.OnRelease();
+        Models.Clear();
+    }
+
+    /// <summary>Sends the present data of some models to the server, and leaves their files as they are.</summary>
+    public void UploadDataByKeys(IEnumerable<string> keys)
+    {
+        foreach (string key in keys)
+        {
+            if (Models!.Values.FirstOrDefault(model => model.DataKey == key) is not { } model) continue;
+            CLog.GameModelLog($"Login:账号数据同步 ------需要上传数据[{key}]");
+            model.IsSaveLocal = false;
+            model.OnSave();
+            model.IsSaveLocal = true;
+        }
+    }
+
+    /// <summary>Gives data from the server to their model, which keeps them.</summary>
+    public void ReceiveServerData(string key, string json)
+    {
+        CLog.GameModelLog($"接收到服务器回传数据Key[{key}]{(GlobalData.IsReleaseVersion ? "" : $" Info[{json}]")}");
+        foreach (DataManagerBase model in Models!.Values.Where(model => model.DataKey == key))
+        {
+            model.UpdateDataCallBack(json);
+            model.WriteLocalFile(json);
+        }
+    }
+
+    /// <summary>The player's data were deleted: all models begin anew, and none writes until the next login or start.</summary>
+    internal void OnDataCleared()
+    {
+        SetSaveDisabled(true);
+        saving.Value = Saving.Cleared;
+        foreach (DataManagerBase model in Models?.Values.ToArray() ?? []) model.UpdataData(false);
+    }
+
+    private static ModelRegister? MarkOf(Type type) => type.GetCustomAttribute<ModelRegister>();
+}

@@ -1,0 +1,7 @@
+namespace GameFramework;
+
+/// <summary>What the file of the preferences holds.</summary>
+public sealed class UserData
+{
+    public List<UserVariable?>? UserDataList;
+}

@@ -1,0 +1,9 @@
+namespace Velk.Sdk;
+
+/// <summary>The platform that a mini-game runs on.</summary>
+public interface ISDK
+{
+    string WebGlGetStringSync(string key, string fallback);
+
+    void WebGlSetStringSync(string key, string value);
+}
