@@ -1,3 +1,7 @@
+using System.Collections;
+using Engine.Web;
+using Velk.Sdk;
+
 namespace GameFramework;
 
 /// <summary>
@@ -11,14 +15,14 @@ public sealed class GameFrameWorkMono : Behaviour
 
     public enum PauseState { Normal, Pause }
 
-    private static readonly PerGame<GameFrameWorkMono?> instance = new();
+    private static readonly PersistentComponent<GameFrameWorkMono> instance = new();
     private static readonly PerGame<int> mainThreadId = new();
 
+    private DomainData domainTable = new();
     private bool isInit;
     private bool hasFocus = true;
 
-    /// <summary>Made on the first request.</summary>
-    public static GameFrameWorkMono Instance => instance.Value.Exists() ? instance.Value : instance.Value = Persistent.Add<GameFrameWorkMono>();
+    public static GameFrameWorkMono Instance => instance.Value;
 
     /// <summary>The thread on which the game runs; 0 before <see cref="Init"/>.</summary>
     public static int MainThreadId => mainThreadId.Value;
@@ -27,17 +31,6 @@ public sealed class GameFrameWorkMono : Behaviour
 
     /// <summary>Who holds the pause, or held the last one.</summary>
     public PauseSource pauseSource { get; private set; }
-
-    private static SceneObject Persistent
-    {
-        get
-        {
-            if (Host.Scenes.Find(nameof(GameFrameWorkMono)) is { } found) return found;
-            var made = new SceneObject(nameof(GameFrameWorkMono));
-            made.Persist();
-            return made;
-        }
-    }
 
     /// <summary>From now on the game hears of focus and pauses.</summary>
     public static void Init()
@@ -52,6 +45,12 @@ public sealed class GameFrameWorkMono : Behaviour
     {
         if (Instance.isInit) Instance.SetPause(isPaused, PauseSource.ActiveTriggerPause);
     }
+
+    /// <summary>The address of a service of a game, from the table of test addresses; empty when it names none.</summary>
+    public static string GetDomainValue(string group, DType kind, string name) => Instance.domainTable.GetValue(group, kind, name);
+
+    /// <summary>Fetches the table of test addresses. Until it is there, and if it cannot be read, the old one stays.</summary>
+    public static void ReadDomainConfig() => Instance.StartRoutine(Instance.LoadDomainTable());
 
     protected override void OnFocus(bool hasFocus)
     {
@@ -92,5 +91,24 @@ public sealed class GameFrameWorkMono : Behaviour
                 : $"GamePause：被更高优先级来源解除暂停  来源[{source}]  当前状态来源[{pauseSource}]");
         }
         MsgDispatcher.SendMessage(GlobalEventType.NewGamePause, isPaused, pauseSource);
+    }
+
+    private IEnumerator LoadDomainTable()
+    {
+        CLog.DefaultLog("加载域名表：ReadDomainConfig");
+        if (AppSetting.DomainTableAddress == "") yield break;
+        using WebRequest request = WebRequest.Get(AppSetting.DomainTableAddress);
+        yield return request;
+        if (request.HasFailed) yield break;
+        try
+        {
+            string text = LocalFileCipher.DecryptToString(request.Bytes);
+            CLog.DefaultLog("加载域名表成功");
+            domainTable = RecordJson.Read<DomainData>(text) ?? domainTable;
+        }
+        catch (Exception error)
+        {
+            Log.Error("加载域名错误:" + error);
+        }
     }
 }

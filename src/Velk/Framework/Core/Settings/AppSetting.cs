@@ -1,3 +1,7 @@
+using System.Collections;
+using System.Text.Json;
+using Engine.Web;
+
 namespace GameFramework;
 
 /// <summary>Settings of the whole application: names and numbers of the build, its switches, and the folders they lead to.</summary>
@@ -67,6 +71,9 @@ public static class AppSetting
     /// <summary>Whether the services of the device are passed over.</summary>
     public static ref bool IsIgnoreSDK => ref Now.IsIgnoreSDK;
 
+    /// <summary>Where the table of test addresses lies; empty when there is none.</summary>
+    public static ref string DomainTableAddress => ref Now.DomainTableAddress;
+
     public static ref EReleasePlatform EPlatformType => ref Now.PlatformType;
 
     /// <summary>Whether the shipped list of bundles is enciphered.</summary>
@@ -110,6 +117,25 @@ public static class AppSetting
     public static bool IsJqmNativeMode =>
         Told(EPlatformType == EReleasePlatform.RPWebGL_DY, ref Now.ToldNativeMode, "启动小游戏Native模式,SDK接口将转入小游戏平台对象");
 
+    /// <summary>Reads the languages that this build ships with into <see cref="PSetting"/>, once.</summary>
+    public static IEnumerator LoadProjectSetting()
+    {
+        if (Now.HasReadProjectSetting) yield break;
+        using WebRequest request = WebRequest.Get(ContentFolder + "/ProjectSetting.json");
+        yield return request;
+        Now.HasReadProjectSetting = true;
+        string error = request.Error;
+        try
+        {
+            if (!request.HasFailed) PSetting = RecordJson.Read<ProjectSetting>(request.Text);
+        }
+        catch (JsonException damaged)
+        {
+            error = damaged.Message;
+        }
+        if (error != "") CLog.Warning("工程设置：" + error);
+    }
+
     private static string ContentFolder => Slashes(GameHost.Current.Settings.ContentFolder);
 
     private static string ContentBelow(string root) => $"{root}/{PlatformName}/{KeywordEncryption.GetValue(MineGameName)}/";
@@ -127,9 +153,9 @@ public static class AppSetting
     private sealed class Values
     {
         public readonly Dictionary<string, string> DynamicABFileList = [];
-        public string MineGameName = "", RemoteUrl = "", DynamicABFile = "", MineGameModelName = "None", TestVersion = "";
+        public string MineGameName = "", RemoteUrl = "", DynamicABFile = "", MineGameModelName = "None", TestVersion = "", DomainTableAddress = "";
         public bool IsPortrait, IsBangs, IsHeightCtrWidthFixedWidth = true, UseNewRes, IsSmallPackage, IsVersionPackage, IsIgnoreSDK, IsReleaseAB, IsGameColletion;
-        public bool ToldWebResources, ToldNativeMode;
+        public bool ToldWebResources, ToldNativeMode, HasReadProjectSetting;
         public float BangsPixel;
         public int GameId;
         public MineGameModel MineGameModel;
