@@ -8,7 +8,7 @@ public sealed class AudioClip : Thing
 {
     private readonly Lazy<short[]> samples;
 
-    public AudioClip(short[] samples, int rate, int channels) : this(samples.Length / Math.Max(1, channels), rate, channels, () => samples) { }
+    public AudioClip(short[] samples, int rate, int channels) : this(samples.Length / Math.Max(1, channels), rate, channels, () => samples) => _ = Samples;
 
     /// <summary>A sound whose samples are decoded when somebody first needs them; any thread may.</summary>
     public AudioClip(int frames, int rate, int channels, Func<short[]> load)
@@ -29,6 +29,9 @@ public sealed class AudioClip : Thing
     public float Length => (float)Frames / Rate;
 
     public short[] Samples => samples.Value;
+
+    /// <summary>Whether <see cref="Samples"/> come at once.</summary>
+    public bool IsDecoded => samples.IsValueCreated;
 
     /// <summary>Reads a WAV file with one or two channels, in whole numbers of 8 to 32 bits or in floats.</summary>
     public static AudioClip ReadWave(ReadOnlySpan<byte> file)
