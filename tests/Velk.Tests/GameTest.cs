@@ -1,0 +1,41 @@
+namespace Velk.Tests;
+
+/// <summary>A game to test in, with its log and a calendar that the test sets.</summary>
+public abstract class GameTest : IDisposable
+{
+    protected GameTest()
+    {
+        Game = new(new GameSettings { Calendar = Wall });
+        Game.Logged += line => Log.Add(line.Text);
+    }
+
+    protected GameHost Game { get; }
+
+    protected Calendar Wall { get; } = new();
+
+    protected List<string> Log { get; } = [];
+
+    public virtual void Dispose()
+    {
+        Game.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>How many bytes the action allocates once everything it needs is there.</summary>
+    protected static long Allocated(Action action)
+    {
+        for (int i = 0; i < 3; i++) action();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        action();
+        return GC.GetAllocatedBytesForCurrentThread() - before;
+    }
+
+    protected sealed class Calendar : TimeProvider
+    {
+        public DateTime Now { get; set; } = new(2026, 3, 14, 9, 5, 7, 42);
+
+        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+        public override DateTimeOffset GetUtcNow() => new(Now, TimeSpan.Zero);
+    }
+}
