@@ -83,7 +83,7 @@ internal static class JsonMapper
         if (type == typeof(int)) return int.Parse(text, CultureInfo.InvariantCulture);
         if (type == typeof(long)) return long.Parse(text, CultureInfo.InvariantCulture);
         double number = double.Parse(text, CultureInfo.InvariantCulture);
-        return type == typeof(float) ? (float)number : number;
+        return type == typeof(float) ? (object)(float)number : number;
     }
 
     private static bool IsList(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);
