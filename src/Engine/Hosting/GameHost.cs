@@ -38,6 +38,7 @@ public sealed class GameHost : IDisposable
         Scenes = new(this);
         Preferences = new(Path.Combine(DataFolder, "preferences.json"));
         Physics = new(this);
+        Canvases = new(this);
         Events = new(this);
         Audio = new(Clock);
         Background = new(Settings.HasWorkers);
@@ -77,7 +78,7 @@ public sealed class GameHost : IDisposable
     /// <summary>Whether the game asked to end; whoever steps it disposes it then.</summary>
     public bool WantsToQuit { get; private set; }
 
-    internal CanvasList Canvases { get; } = new();
+    internal CanvasList Canvases { get; }
     internal RoutineList Routines { get; }
     internal StepList Steps { get; } = new();
     internal TweenList Tweens { get; } = new();
@@ -86,6 +87,9 @@ public sealed class GameHost : IDisposable
 
     /// <summary>Rises with every change of any transform.</summary>
     internal int TransformVersion { get; set; }
+
+    /// <summary>Rises with every change of any layout rectangle.</summary>
+    internal int LayoutVersion { get; set; }
 
     /// <summary>Rises whenever an object appears, vanishes, or changes its place in the tree.</summary>
     internal int HierarchyVersion { get; set; }

@@ -70,6 +70,10 @@ public sealed class Camera : Component
         return (Transform.Position + direction * Near, Vector3.Normalize(direction));
     }
 
+    /// <summary>How large a unit of the screen is in the world, at a distance from the camera.</summary>
+    internal float UnitsPerScreenUnit(float distance) =>
+        2 * (IsOrthographic ? HalfHeight : distance * MathF.Tan(FieldOfView * Angles.ToRadians / 2)) / Game.Screen.Height;
+
     internal float Depth(Vector3 world) => Vector3.Dot(world - Transform.Position, Transform.Forward);
 
     private protected override void Activated() => Game.Painter.Add(this);

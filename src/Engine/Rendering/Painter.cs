@@ -18,6 +18,9 @@ public sealed class Painter
 
     internal Painter(GameHost game) => this.game = game;
 
+    /// <summary>From the first that draws to the last.</summary>
+    internal IReadOnlyList<Camera> Cameras => cameras;
+
     internal Camera? MainCamera => cameras.Find(static camera => camera.Object.Tag == "MainCamera");
 
     /// <summary>The frame as it is now. The same picture is filled anew by the next call.</summary>

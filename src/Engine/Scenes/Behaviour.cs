@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine.Physics;
+using Engine.UI;
 
 namespace Engine;
 
@@ -63,11 +64,16 @@ public abstract class Behaviour : Component
 
     internal void Exit(Collider trigger) => OnTriggerExit(trigger);
 
-    private protected override void Activated() => Game.Steps.Add(this);
+    private protected override void Activated()
+    {
+        Game.Steps.Add(this);
+        if (this is IResized) Game.Canvases.Follow(this);
+    }
 
     private protected override void Deactivated()
     {
         Game.Steps.Remove(this);
+        if (this is IResized) Game.Canvases.Leave(this);
         if (!Object.IsActive) StopRoutines();
     }
 }

@@ -219,6 +219,7 @@ public class Transform
     {
         Version++;
         Object.Game.TransformVersion++;
+        if (this is LayoutRect) Object.Game.LayoutVersion++;
         if (isStale) return;
         isStale = true;
         foreach (Transform child in children) child.Changed();

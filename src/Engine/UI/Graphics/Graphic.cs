@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Rendering;
 
 namespace Engine.UI;
@@ -12,12 +13,16 @@ public enum MaskUse
 }
 
 /// <summary>
-/// A widget that can be seen. It builds its form once, into a mesh in the space of its rectangle, and again only after
-/// <see cref="MarkDirty"/>; other components on the same object may change the mesh each time: see <see cref="IMeshEffect"/>.
+/// A widget that can be seen; an object has one at most. It builds its form into a mesh in the space of its rectangle, and
+/// again only when the rectangle changes or after <see cref="MarkDirty"/>. Other components on the same object may change
+/// the mesh each time: see <see cref="IMeshEffect"/>.
 /// </summary>
 public abstract class Graphic : Behaviour
 {
     private Color color = Color.White, tint = Color.White;
+    private bool isDirty = true;
+    private int seenVersion;
+    private Rect builtFor;
 
     public Color Color
     {
@@ -26,6 +31,7 @@ public abstract class Graphic : Behaviour
     }
 
     /// <summary>Multiplied into the colour; widgets show their state with it.</summary>
+    [NotCopied]
     public Color Tint
     {
         get => tint;
@@ -35,10 +41,18 @@ public abstract class Graphic : Behaviour
     /// <summary>How it is drawn; null for the plain look.</summary>
     public Material? Material { get; set; }
 
-    /// <summary>Whether the pointer can hit it. What it lies on cannot be reached through it then.</summary>
+    /// <summary>Whether the pointer can hit it. What lies behind cannot be reached through it then.</summary>
     public bool TakesHits { get; set; } = true;
 
-    public MaskUse MaskUse { get; set; }
+    public MaskUse MaskUse
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Object != null) Game.Canvases.Restructure();
+        }
+    }
 
     public virtual Texture? Texture => null;
 
@@ -48,16 +62,63 @@ public abstract class Graphic : Behaviour
     /// <summary>The nearest canvas above.</summary>
     public Canvas? Canvas => Object.GetAbove<Canvas>();
 
+    /// <summary>Its place in the game's list of graphics.</summary>
+    internal int Place { get; set; }
+
     /// <summary>Has the mesh built anew before the next drawing.</summary>
-    public void MarkDirty() { }
+    public void MarkDirty()
+    {
+        isDirty = true;
+        if (IsActive) Game.Canvases.Changes++;
+    }
 
     /// <summary>Fills an empty mesh.</summary>
     protected abstract void BuildMesh(Mesh mesh);
+
+    /// <summary>Builds the mesh if something that it shows has changed.</summary>
+    internal virtual void Renew()
+    {
+        if (Transform.Version != seenVersion)
+        {
+            seenVersion = Transform.Version;
+            isDirty |= Layout.Rect != builtFor;
+        }
+        if (!isDirty) return;
+        isDirty = false;
+        builtFor = Layout.Rect;
+        Mesh.Clear();
+        try
+        {
+            BuildMesh(Mesh);
+            for (int i = 0; i < Object.Components.Count; i++)
+                if (Object.Components[i] is { IsActive: true } and IMeshEffect effect) effect.ModifyMesh(Mesh);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
+        Mesh.Apply();
+    }
+
+    /// <summary>Where a camera sees it drawn.</summary>
+    internal virtual Matrix4x4 PlaceFor(Camera camera) => Transform.World;
 
     private protected void Set<T>(ref T member, T value)
     {
         if (EqualityComparer<T>.Default.Equals(member, value)) return;
         member = value;
         MarkDirty();
+    }
+
+    private protected override void Activated()
+    {
+        base.Activated();
+        Game.Canvases.Add(this);
+    }
+
+    private protected override void Deactivated()
+    {
+        base.Deactivated();
+        Game.Canvases.Remove(this);
     }
 }

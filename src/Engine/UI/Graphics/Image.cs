@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Rendering;
 
 namespace Engine.UI;
@@ -20,7 +21,7 @@ public enum FillMethod { Horizontal, Vertical, Radial90, Radial180, Radial360 }
 public enum FillOrigin { Left, Bottom, Right, Top, BottomLeft, TopLeft, TopRight, BottomRight }
 
 /// <summary>Shows a sprite, or a plain area without one.</summary>
-public class Image : Graphic
+public class Image : Graphic, IHitFilter
 {
     private Sprite? sprite, overrideSprite;
     private ImageKind kind;
@@ -95,5 +96,28 @@ public class Image : Graphic
         if (ActiveSprite is { } shown) Layout.Resize(shown.Size.X, shown.Size.Y);
     }
 
-    protected override void BuildMesh(Mesh mesh) { }
+    /// <summary>Whether the image can be hit at a point; override it for a form of your own.</summary>
+    public virtual bool IsHit(Vector2 screenPoint, Camera? camera)
+    {
+        if (HitAlpha <= 0 || ActiveSprite is not { } shown) return true;
+        if (!Layout.TryToLocal(screenPoint, camera, out Vector2 point) || !Layout.Rect.Contains(point)) return false;
+        Rect place = Layout.Rect;
+        Vector2 share = kind is ImageKind.Sliced or ImageKind.Tiled ? ImageMesh.Unslice(place, shown, point) : (point - place.Min) / place.Size;
+        Texture texture = shown.Texture;
+        int x = (int)(shown.Pixels.X + shown.Pixels.Width * share.X), y = (int)(shown.Pixels.Y + shown.Pixels.Height * share.Y);
+        int row = Math.Clamp(texture.Height - 1 - y, 0, texture.Height - 1), column = Math.Clamp(x, 0, texture.Width - 1);
+        return texture.Pixels[(row * texture.Width + column) * 4 + 3] >= HitAlpha * 255;
+    }
+
+    protected override void BuildMesh(Mesh mesh)
+    {
+        Rect place = Layout.Rect;
+        if (place.Width <= 0 || place.Height <= 0) return;
+        uint shade = (Color * Tint).Packed;
+        Sprite? shown = ActiveSprite;
+        if (kind == ImageKind.Filled) ImageMesh.Filled(mesh, place, shown?.Uv ?? new(0, 0, 1, 1), shade, this);
+        else if (shown == null || kind == ImageKind.Simple) mesh.AddQuad(place, shown?.Uv ?? new(0, 0, 1, 1), shade);
+        else if (kind == ImageKind.Sliced) ImageMesh.Sliced(mesh, place, shown, shade, fillsCenter);
+        else ImageMesh.Tiled(mesh, place, shown, shade, fillsCenter);
+    }
 }

@@ -7,6 +7,15 @@ namespace Engine.UI;
 /// <summary>Shows a text in its rectangle.</summary>
 public class Label : Graphic
 {
+    /// <summary>Stands for the label's own colour while the text is set, so that another colour needs no new setting.</summary>
+    private const uint OwnColor = 0xFF000001;
+
+    private const float AnyRoom = 1e6f;
+
+    private readonly TextLayout measured = new();
+    private TextRequest fittedFor;
+    private float fittingSize, shownScale, lastScale;
+    private int scaleVersion = -1;
     private string text = "";
     private Font? font;
     private float size = 40, lineSpacing = 1, smallestSize = 10, largestSize = 40;
@@ -107,16 +116,120 @@ public class Label : Graphic
     /// <summary>The text as it was last set.</summary>
     public TextLayout Composed { get; } = new();
 
-    /// <summary>How large the text would like its rectangle to be, where the width is given.</summary>
-    public Vector2 PreferredSize(float width = float.PositiveInfinity) => default;
-
     public override Texture? Texture => Composed.Texture;
 
-    /// <summary>What the typesetter is asked for in a rectangle of some size.</summary>
-    protected TextRequest Request(Vector2 room, float fontSize) => default;
+    /// <summary>How large the rectangle must be to hold the text, if its lines may be this wide.</summary>
+    public Vector2 PreferredSize(float width = AnyRoom)
+    {
+        Game.Settings.Typesetter.Measure(Request(new(width, AnyRoom), fits ? largestSize : size), measured);
+        return measured.Size;
+    }
+
+    /// <summary>What the typesetter is asked for in a room of some size.</summary>
+    protected TextRequest Request(Vector2 room, float fontSize) => new()
+    {
+        Text = text,
+        Font = font.OrNull(),
+        Size = fontSize,
+        IsBold = isBold,
+        IsItalic = isItalic,
+        IsRich = isRich,
+        Color = OwnColor,
+        Room = room,
+        Wraps = wraps,
+        IsCut = isCut,
+        Horizontal = horizontal,
+        Vertical = vertical,
+        LineSpacing = lineSpacing,
+        PixelsPerUnit = shownScale > 0 ? shownScale : UsualScale,
+    };
 
     /// <summary>Sets the text for the rectangle. Override it for a fitting of your own.</summary>
-    protected virtual void Compose(TextLayout layout) { }
+    protected virtual void Compose(TextLayout layout)
+    {
+        TextRequest request = Request(Layout.Size, size);
+        if (fits) request.Size = FittingSize(request);
+        Game.Settings.Typesetter.Set(request, layout);
+    }
 
-    protected override void BuildMesh(Mesh mesh) { }
+    protected override void BuildMesh(Mesh mesh)
+    {
+        Compose(Composed);
+        Vector2 corner = Layout.Rect.Min;
+        Color shade = Color * Tint;
+        uint own = shade.Packed;
+        foreach (GlyphQuad glyph in Composed.Glyphs)
+        {
+            uint color = glyph.Color == OwnColor ? own : glyph.Color & 0xFFFFFF | (uint)((glyph.Color >> 24) * Math.Clamp(shade.A, 0, 1)) << 24;
+            mesh.AddQuad(glyph.Place with { X = glyph.Place.X + corner.X, Y = glyph.Place.Y + corner.Y }, glyph.Uv, color);
+        }
+    }
+
+    /// <summary>Has the typesetter set the text even if it is the same: its glyphs have moved.</summary>
+    internal void SetAnew()
+    {
+        Composed.Request = null;
+        MarkDirty();
+    }
+
+    internal override void Renew()
+    {
+        FollowScale();
+        base.Renew();
+    }
+
+    /// <summary>With its lower left corner on a whole pixel of the window, so that the letters are sharp.</summary>
+    internal override Matrix4x4 PlaceFor(Camera camera)
+    {
+        Matrix4x4 world = Transform.World;
+        bool isUpright = world is { M12: 0, M13: 0, M21: 0, M23: 0 } && camera.IsOrthographic && camera.Transform.Rotation.IsIdentity;
+        if (!isUpright || IsStretched) return world;
+        float pixel = camera.UnitsPerScreenUnit(1) / Game.Screen.PixelsPerUnit;
+        Vector3 corner = Vector3.Transform(new Vector3(Layout.Rect.Min, 0), world) - camera.Transform.Position;
+        Vector2 place = new Vector2(corner.X, corner.Y) / pixel + Game.Screen.Size / 2 * Game.Screen.PixelsPerUnit;
+        world.M41 += (MathF.Round(place.X) - place.X) * pixel;
+        world.M42 += (MathF.Round(place.Y) - place.Y) * pixel;
+        return world;
+    }
+
+    private float UsualScale => (Canvas?.Scale ?? 1) * Game.Screen.PixelsPerUnit;
+
+    /// <summary>Whether the text is shown in another size than its glyphs were made for.</summary>
+    private bool IsStretched => MathF.Abs(lastScale - shownScale) > 0.01f * shownScale;
+
+    /// <summary>
+    /// Glyphs are made for the size in which they are shown. While that changes the letters stretch along; once it stands
+    /// still they are made anew.
+    /// </summary>
+    private void FollowScale()
+    {
+        if (shownScale == 0) shownScale = lastScale = UsualScale;
+        if (scaleVersion == Transform.Version && !IsStretched) return;
+        scaleVersion = Transform.Version;
+        float scale = Transform.Scale.X * (Canvas?.ScreenUnitsPerWorldUnit ?? 1) * Game.Screen.PixelsPerUnit;
+        if (!(scale is > 0.01f and < 100)) return;
+        bool standsStill = scale == lastScale;
+        lastScale = scale;
+        if (!IsStretched) return;
+        if (standsStill) shownScale = scale;
+        if (standsStill) MarkDirty();
+        else Game.Canvases.Changes++; // to look again in the next frame
+    }
+
+    /// <summary>The largest whole size at which every character finds room.</summary>
+    private float FittingSize(TextRequest request)
+    {
+        (request.IsCut, request.Size) = (true, largestSize);
+        if (request == fittedFor) return fittingSize;
+        fittedFor = request;
+        float low = MathF.Min(smallestSize, largestSize), high = largestSize;
+        while (low < high)
+        {
+            request.Size = MathF.Min(MathF.Floor((low + high) / 2) + 1, high);
+            Game.Settings.Typesetter.Measure(request, measured);
+            if (measured.VisibleCharacters >= text.Length) low = request.Size;
+            else high = request.Size - 1;
+        }
+        return fittingSize = MathF.Max(low, smallestSize);
+    }
 }

@@ -10,10 +10,8 @@ public sealed class Mask : Component, IHitFilter
     public bool ShowsGraphic { get; set; } = true;
 
     public bool IsHit(Vector2 screenPoint, Camera? camera) => Layout.Covers(screenPoint, camera);
-}
 
-/// <summary>Shows everything below its object only within the rectangle. Cheaper than a mask, for rectangles that are not turned.</summary>
-public sealed class ClipArea : Component, IHitFilter
-{
-    public bool IsHit(Vector2 screenPoint, Camera? camera) => Layout.Covers(screenPoint, camera);
+    private protected override void Activated() => Game.Canvases.Restructure();
+
+    private protected override void Deactivated() => Game.Canvases.Restructure();
 }

@@ -3,46 +3,68 @@ using Engine.Text;
 
 namespace Engine.UI;
 
-/// <summary>Puts the active children of its object into an order, before each drawing at which something has changed.</summary>
-public abstract class LayoutGroup : Behaviour
+/// <summary>Puts the active children of its object into an order. Children with a <see cref="LayoutElement"/> that asks for it stay out.</summary>
+public abstract class LayoutGroup : LayoutRule
 {
+    private Vector4 padding;
+    private HorizontalAlign horizontal;
+    private VerticalAlign vertical;
+
     /// <summary>Free room at the left, bottom, right and top.</summary>
-    public Vector4 Padding { get; set; }
+    public Vector4 Padding
+    {
+        get => padding;
+        set => Set(ref padding, value);
+    }
 
     /// <summary>Where the children stand when there is more room than they need.</summary>
-    public HorizontalAlign Horizontal { get; set; }
-    public VerticalAlign Vertical { get; set; }
+    public HorizontalAlign Horizontal
+    {
+        get => horizontal;
+        set => Set(ref horizontal, value);
+    }
 
-    /// <summary>Puts the children in their places now, for code that must know them at once.</summary>
-    public void Arrange() { }
-}
+    public VerticalAlign Vertical
+    {
+        get => vertical;
+        set => Set(ref vertical, value);
+    }
 
-/// <summary>Children in a row or a column.</summary>
-public abstract class LineLayout : LayoutGroup
-{
-    public float Spacing { get; set; }
+    private protected List<LayoutRect> Children { get; } = [];
 
-    /// <summary>Whether children get the size that they want instead of keeping the one that they have.</summary>
-    public bool SizesWidth { get; set; }
-    public bool SizesHeight { get; set; }
+    /// <summary>The room within the padding.</summary>
+    private protected Vector2 Room => Layout.Size - new Vector2(padding.X + padding.Z, padding.Y + padding.W);
 
-    /// <summary>Whether children share the room that is left over.</summary>
-    public bool SpreadsWidth { get; set; }
-    public bool SpreadsHeight { get; set; }
-}
+    /// <summary>How long the group would like to be along an axis.</summary>
+    internal abstract float Wish(int axis);
 
-/// <summary>Children from left to right.</summary>
-public sealed class HorizontalLayout : LineLayout;
+    private protected float PaddingAlong(int axis) => axis == 0 ? padding.X + padding.Z : padding.Y + padding.W;
 
-/// <summary>Children from top to bottom.</summary>
-public sealed class VerticalLayout : LineLayout;
+    /// <summary>The share of free room that lies before the children: at their left, or above them.</summary>
+    private protected float FreeShareBefore(int axis) => (axis == 0 ? (int)horizontal : (int)vertical) / 2f;
 
-/// <summary>Children of one size, row by row from the upper left.</summary>
-public sealed class GridLayout : LayoutGroup
-{
-    public Vector2 CellSize { get; set; } = new(100, 100);
-    public Vector2 Spacing { get; set; }
+    private protected void FindChildren()
+    {
+        Children.Clear();
+        for (int i = 0; i < Transform.Children.Count; i++)
+            if (Transform.Children[i] is LayoutRect { Object.IsActive: true } child && child.Object.Get<LayoutElement>() is not { IsIgnored: true })
+                Children.Add(child);
+    }
 
-    /// <summary>How many cells a row has; 0 for as many as find room.</summary>
-    public int Columns { get; set; }
+    private protected void Put(LayoutRect child, Vector2 place, Vector2 size)
+    {
+        Put(child, 0, place.X, size.X);
+        Put(child, 1, place.Y, size.Y);
+    }
+
+    /// <summary>Puts a child somewhere along an axis, counted from the room's left or upper edge.</summary>
+    private protected void Put(LayoutRect child, int axis, float place, float length)
+    {
+        float anchor = axis;
+        child.AnchorMin = child.AnchorMin.WithElement(axis, anchor);
+        child.AnchorMax = child.AnchorMax.WithElement(axis, anchor);
+        child.SizeDelta = child.SizeDelta.WithElement(axis, length);
+        float pivot = axis == 0 ? padding.X + place + length * child.Pivot.X : -padding.W - place - length * (1 - child.Pivot.Y);
+        child.AnchoredPosition = child.AnchoredPosition.WithElement(axis, pivot);
+    }
 }

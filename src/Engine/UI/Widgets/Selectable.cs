@@ -6,11 +6,11 @@ public enum WidgetState { Normal, Highlighted, Pressed, Disabled }
 
 /// <summary>
 /// A widget that the pointer can use. It shows its state by tinting its graphic and, where one is given, by another sprite.
-/// A press selects it.
+/// A press makes it the object that hears of keys.
 /// </summary>
 public class Selectable : Behaviour, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
 {
-    private bool interactable = true;
+    private bool interactable = true, isHovered, isPressed;
 
     /// <summary>The widget's own switch.</summary>
     public bool Interactable
@@ -19,12 +19,21 @@ public class Selectable : Behaviour, IPointerEnter, IPointerExit, IPointerDown, 
         set
         {
             interactable = value;
-            if (Object != null) ShowState();
+            if (IsActive) ShowState();
         }
     }
 
     /// <summary>Whether it can be used now: it is switched on, and so are all groups above it.</summary>
-    public bool IsUsable => IsActive && interactable;
+    public bool IsUsable
+    {
+        get
+        {
+            if (!IsActive || !interactable) return false;
+            for (Transform? at = Transform; at != null; at = at.Parent)
+                if (at.Object.Get<CanvasGroup>() is { IsActive: true, Interactable: false }) return false;
+            return true;
+        }
+    }
 
     /// <summary>The graphic that shows the state; null for the one on the same object.</summary>
     public Graphic? Target { get; set; }
@@ -38,16 +47,41 @@ public class Selectable : Behaviour, IPointerEnter, IPointerExit, IPointerDown, 
     public Sprite? PressedSprite { get; set; }
     public Sprite? DisabledSprite { get; set; }
 
-    public WidgetState State { get; private set; }
+    public WidgetState State => !IsUsable ? WidgetState.Disabled
+        : isPressed ? WidgetState.Pressed
+        : isHovered ? WidgetState.Highlighted
+        : WidgetState.Normal;
 
-    public virtual void OnPointerEnter(PointerEvent pointer) { }
+    public virtual void OnPointerEnter(PointerEvent pointer) => Show(ref isHovered, true);
 
-    public virtual void OnPointerExit(PointerEvent pointer) { }
+    public virtual void OnPointerExit(PointerEvent pointer) => Show(ref isHovered, false);
 
-    public virtual void OnPointerDown(PointerEvent pointer) { }
+    public virtual void OnPointerDown(PointerEvent pointer) => Show(ref isPressed, true);
 
-    public virtual void OnPointerUp(PointerEvent pointer) { }
+    public virtual void OnPointerUp(PointerEvent pointer) => Show(ref isPressed, false);
+
+    protected override void OnEnable() => ShowState();
+
+    protected override void OnDisable() => isHovered = isPressed = false;
 
     /// <summary>Called whenever the state may have changed.</summary>
-    protected virtual void ShowState() { }
+    protected internal virtual void ShowState()
+    {
+        if ((Target.OrNull() ?? Get<Graphic>()) is not { } target) return;
+        (target.Tint, Sprite? sprite) = State switch
+        {
+            WidgetState.Disabled => (DisabledColor, DisabledSprite),
+            WidgetState.Pressed => (PressedColor, PressedSprite),
+            WidgetState.Highlighted => (HighlightedColor, HighlightedSprite),
+            _ => (NormalColor, null),
+        };
+        bool swaps = (HighlightedSprite ?? PressedSprite ?? DisabledSprite) != null;
+        if (swaps && target is Image image) image.OverrideSprite = sprite;
+    }
+
+    private void Show(ref bool member, bool value)
+    {
+        member = value;
+        ShowState();
+    }
 }

@@ -4,6 +4,7 @@ namespace Engine.UI;
 public class Toggle : Selectable, IPointerClick, ISubmit
 {
     private bool isOn;
+    private ToggleGroup? group;
 
     /// <summary>Told of every change, also of one made by code or by the group.</summary>
     public Signal<bool> Changed { get; } = new();
@@ -12,30 +13,55 @@ public class Toggle : Selectable, IPointerClick, ISubmit
     public Graphic? Mark { get; set; }
 
     /// <summary>Of the toggles of one group only one is on.</summary>
-    public ToggleGroup? Group { get; set; }
+    public ToggleGroup? Group
+    {
+        get => group;
+        set
+        {
+            if (IsActive) group.OrNull()?.Remove(this);
+            group = value;
+            if (IsActive) value?.Add(this);
+        }
+    }
 
     public bool IsOn
     {
         get => isOn;
-        set => isOn = value;
+        set
+        {
+            if (isOn == value) return;
+            if (!value && IsActive && group.Exists() && group.Needs(this)) return;
+            isOn = value;
+            ShowMark();
+            if (value && IsActive) group.OrNull()?.SwitchOffOthers(this);
+            Changed.Send(value);
+        }
     }
 
-    public virtual void OnPointerClick(PointerEvent pointer) { }
+    public virtual void OnPointerClick(PointerEvent pointer) => Flip();
 
-    public virtual void OnSubmit(UIEvent data) { }
-}
+    public virtual void OnSubmit(UIEvent data) => Flip();
 
-/// <summary>Keeps at most one of its toggles on.</summary>
-public class ToggleGroup : Behaviour
-{
-    /// <summary>Whether the one that is on can be switched off.</summary>
-    public bool AllowsAllOff { get; set; }
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        group.OrNull()?.Add(this);
+        ShowMark();
+    }
 
-    /// <summary>The toggle that is on.</summary>
-    public Toggle? Chosen => null;
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        group.OrNull()?.Remove(this);
+    }
 
-    /// <summary>All active toggles of the group.</summary>
-    public IReadOnlyList<Toggle> Toggles => [];
+    private void Flip()
+    {
+        if (IsUsable) IsOn = !IsOn;
+    }
 
-    public void SwitchAllOff() { }
+    private void ShowMark()
+    {
+        if (Mark.Exists()) Mark.Enabled = isOn;
+    }
 }
