@@ -1,13 +1,25 @@
+using System.Numerics;
+using Engine.Animation;
 using Engine.Rendering;
 
 namespace Engine.Effects;
 
 /// <summary>
-/// Plays a recipe at its object's place, on game time: in the units of a canvas, flat on a table, or under a ball, as the
-/// recipe asks.
+/// Plays a recipe at its object's place, on game time: upright on a canvas, flat on a table or under a ball, as the recipe asks.
+/// A child object that has the name of one of the recipe's sprites takes its place: it moves, turns, grows and fades like it.
 /// </summary>
 public sealed class EffectPlayer : SurfaceRenderer
 {
+    private readonly Trail trail = new();
+    private readonly Stage stage;
+    private readonly StampMeshes meshes = new();
+    private readonly List<(SpriteLayer Layer, Transform Child)> replacements = [];
+    private Recipe? prepared;
+    private (Recipe?, double, int) shown;
+    private double? hiddenSince, end;
+
+    public EffectPlayer() => stage = new() { Trail = trail };
+
     public Recipe? Recipe { get; set; }
 
     /// <summary>Whether it starts whenever its object is switched on.</summary>
@@ -19,19 +31,111 @@ public sealed class EffectPlayer : SurfaceRenderer
     [NotCopied]
     public double Seconds { get; set; }
 
+    /// <summary>Also while the component is switched off: switched on again, it shows the moment that it has reached.</summary>
     public bool IsPlaying { get; private set; }
 
     /// <summary>The effect has reached its end; one that loops only after <see cref="StopLooping"/>.</summary>
     public event Action? Ended;
 
     /// <summary>Starts from the beginning.</summary>
-    public void Play() => IsPlaying = true;
+    public void Play()
+    {
+        (IsPlaying, Seconds, end) = (true, 0, null);
+        hiddenSince = IsActive ? null : Game.Clock.Now;
+        trail.Clear();
+        MoveReplacements();
+    }
 
     /// <summary>Takes the effect away at once, without telling <see cref="Ended"/>.</summary>
     public void Stop() => IsPlaying = false;
 
     /// <summary>Lets the present round be the last.</summary>
-    public void StopLooping() => Ended?.Invoke();
+    public void StopLooping()
+    {
+        if (Recipe is not { Loop: { } loop } recipe) return;
+        double round = recipe.Life - loop;
+        end = Seconds <= recipe.Life ? recipe.Life : round > 0 ? recipe.Life + Math.Ceiling((Seconds - recipe.Life) / round) * round : Seconds;
+    }
 
-    public override void Draw(Camera camera, View view) { }
+    public override void Draw(Camera camera, View view)
+    {
+        if (!IsPlaying || !Recipe.Exists()) return;
+        Matrix4x4 toWorld = ToWorld(Recipe);
+        if (shown != (Recipe, Seconds, Transform.Version))
+        {
+            shown = (Recipe, Seconds, Transform.Version);
+            trail.Add(Seconds, toWorld, Recipe.Memory);
+            stage.Stamps.Clear();
+            Recipe.Show(stage, Seconds, 0, Matrix3x2.Identity);
+            meshes.Build(stage.Stamps);
+        }
+        foreach ((Mesh mesh, Texture texture) in meshes.Parts) view.Calls.Add(Call(mesh, toWorld, texture));
+    }
+
+    protected override void OnEnable()
+    {
+        if (hiddenSince is { } since) MoveOn(Game.Clock.Now - since);
+        else if (PlaysAtOnce) Play();
+        hiddenSince = null;
+    }
+
+    protected override void OnDisable() => hiddenSince = Object.IsActive ? Game.Clock.Now : null;
+
+    protected override void OnFrame()
+    {
+        if (!IsPlaying || !Recipe.Exists()) return;
+        MoveOn(Game.Clock.Delta);
+        if (Seconds < (end ?? (Recipe.Loop == null ? Recipe.Life : double.PositiveInfinity))) return;
+        IsPlaying = false;
+        Ended?.Invoke();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (IsPlaying) MoveReplacements();
+    }
+
+    private void MoveReplacements()
+    {
+        if (!Recipe.Exists()) return;
+        if (prepared != Recipe) FindReplacements(Recipe);
+        foreach ((SpriteLayer layer, Transform child) in replacements)
+        {
+            if (!child.Object.Exists()) continue;
+            (Matrix3x2 place, float alpha) = layer.Pose(Recipe.Phase(Seconds));
+            float wide = new Vector2(place.M11, place.M12).Length();
+            child.LocalPosition = new(place.Translation, child.LocalPosition.Z);
+            child.LocalScale = new(wide, wide == 0 ? 0 : place.GetDeterminant() / wide, 1);
+            child.LocalAngles = new(0, 0, MathF.Atan2(place.M12, place.M11) * Angles.ToDegrees);
+            Opacity.Set(child.Object, Math.Clamp(alpha, 0, 1));
+        }
+    }
+
+    private void FindReplacements(Recipe recipe)
+    {
+        prepared = recipe;
+        replacements.Clear();
+        stage.Replaced.Clear();
+        foreach (SpriteLayer layer in recipe.Layers.OfType<SpriteLayer>())
+            if (layer.Name != "" && Transform.Find(layer.Name) is { } child)
+            {
+                replacements.Add((layer, child));
+                stage.Replaced.Add(layer);
+            }
+    }
+
+    private void MoveOn(double gameSeconds) => Seconds += gameSeconds / Motion.GameSecondsPerSecond * Speed;
+
+    /// <summary>Takes the recipe's pixels into the world.</summary>
+    private Matrix4x4 ToWorld(Recipe recipe)
+    {
+        if (recipe.Unit == RecipeUnit.Canvas) return Transform.World;
+        float size = 1 / recipe.PixelsPerUnit;
+        var flat = new Matrix4x4(
+            0, 0, -size, 0,
+            size, 0, 0, 0,
+            0, -size, 0, 0,
+            0, 0, 0, 1);
+        return flat * (recipe.Unit == RecipeUnit.Table ? Transform.World : Matrix4x4.CreateScale(Transform.Scale) * Matrix4x4.CreateTranslation(Transform.Position));
+    }
 }
