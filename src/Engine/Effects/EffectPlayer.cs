@@ -40,7 +40,7 @@ public sealed class EffectPlayer : SurfaceRenderer
     /// <summary>Starts from the beginning.</summary>
     public void Play()
     {
-        (IsPlaying, Seconds, end) = (true, 0, null);
+        (IsPlaying, Seconds, end, prepared) = (true, 0, null, null);
         hiddenSince = IsActive ? null : Game.Clock.Now;
         trail.Clear();
         MoveReplacements();
