@@ -50,6 +50,12 @@ public sealed class Input
     /// <summary>What was typed in this frame, in its order: keys with their repeats, and the text that they wrote.</summary>
     public IReadOnlyList<TypedKey> Typed => typed;
 
+    /// <summary>
+    /// Where on the screen the player writes a text now, or null. Whoever takes texts in sets it while he does: only then does
+    /// the window report text, and the helpers for writing Chinese or Japanese open beside it.
+    /// </summary>
+    public Rect? WritingAt { get; set; }
+
     public bool IsDown(int button = 0) => down[button];
 
     public bool WasPressed(int button = 0) => pressed[button];
