@@ -60,7 +60,7 @@ internal struct PlannedDraw
     /// <summary>For a whole mesh.</summary>
     public Mesh? Mesh;
 
-    public float Alpha;
+    public Color Tint;
     public bool IsAdditive;
 
     /// <summary>Fills the state's clip rectangle instead of drawing.</summary>
@@ -78,6 +78,9 @@ internal sealed class DrawPlan
 {
     /// <summary>Meshes with more vertices than this keep a buffer of their own.</summary>
     public const int LargestStreamed = 1500;
+
+    /// <summary>A ball's edge is drawn smoothly, so it takes some room outside; its shadow falls beside it.</summary>
+    private const float BallReach = 1.15f, ShadowReach = 2;
 
     private readonly List<PlannedDraw> draws = [];
     private PlannedVertex[] vertices = new PlannedVertex[4096];
@@ -138,17 +141,17 @@ internal sealed class DrawPlan
 
         Texture? texture = material.Texture ?? call.Texture;
         bool isAdditive = step == MaskStep.Draw && material.Blend == Blend.Additive;
-        bool isBall = state.Shader == Shaders.Ball;
-        if (call.Mesh.VertexCount > LargestStreamed && !isBall)
+        float reach = state.Shader switch { Shaders.Ball => BallReach, Shaders.BallShadow => ShadowReach, _ => 0 };
+        if (call.Mesh.VertexCount > LargestStreamed && reach == 0)
         {
             ref PlannedDraw own = ref Start(state with { ToClip = call.World * toClip });
-            (own.Mesh, own.Alpha, own.IsAdditive, own.Textures[0], own.TextureCount) = (call.Mesh, call.Alpha, isAdditive, texture, 1);
+            (own.Mesh, own.Tint, own.IsAdditive, own.Textures[0], own.TextureCount) = (call.Mesh, Tint(call), isAdditive, texture, 1);
             return;
         }
 
         ref PlannedDraw draw = ref Continue(state, texture, out int slot);
         int first = vertexCount;
-        if (isBall) AddBall(call, toClip);
+        if (reach > 0) AddFacing(call, toClip, reach);
         else AddMesh(call);
         for (int i = first; i < vertexCount; i++) (vertices[i].Slot, vertices[i].IsAdditive) = ((byte)slot, isAdditive);
         draw.IndexCount = indexCount - draw.FirstIndex;
@@ -160,20 +163,27 @@ internal sealed class DrawPlan
         Span<int> triangles = call.Mesh.Triangles;
         Reserve(corners.Length, triangles.Length);
         int first = vertexCount;
+        Color tint = Tint(call);
+        bool isTinted = tint != Color.White;
+        (uint from, uint to) last = default;
         foreach (ref Vertex corner in corners)
         {
             ref Vertex target = ref vertices[vertexCount++].Vertex;
             target = corner;
             target.Position = Vector3.Transform(corner.Position, call.World);
-            if (call.Alpha < 1) target.Color = Fade(corner.Color, call.Alpha);
+            if (!isTinted) continue;
+            if (corner.Color != last.from) last = (corner.Color, (Color.Unpack(corner.Color) * tint).Packed);
+            target.Color = last.to;
         }
         foreach (int corner in triangles) indices[indexCount++] = first + corner;
     }
 
-    /// <summary>A square that faces the camera, a little larger than the ball: its edge is drawn smoothly.</summary>
-    private void AddBall(in DrawCall call, in Matrix4x4 toClip)
+    /// <summary>
+    /// A square that faces the camera, in place of the mesh: a ball is round at any size. Its corners know how the ball is turned.
+    /// </summary>
+    /// <param name="reach">From its middle to its edges, in radii of the ball.</param>
+    private void AddFacing(in DrawCall call, in Matrix4x4 toClip, float reach)
     {
-        const float margin = 1.12f;
         var right = Vector3.Normalize(new(toClip.M11, toClip.M21, toClip.M31));
         var up = Vector3.Normalize(new(toClip.M12, toClip.M22, toClip.M32));
         Vector3 forward = Vector3.Cross(right, up);
@@ -186,10 +196,10 @@ internal sealed class DrawPlan
         Quaternion turn = Quaternion.Conjugate(rotation) * view;
 
         Reserve(4, 6);
-        uint color = Fade(call.Mesh.Vertices[0].Color, call.Alpha);
+        uint color = Tint(call).Packed;
         for (int i = 0; i < 4; i++)
         {
-            Vector2 corner = new Vector2(i is 0 or 3 ? -1 : 1, i < 2 ? 1 : -1) * margin;
+            Vector2 corner = new Vector2(i is 0 or 3 ? -1 : 1, i < 2 ? 1 : -1) * reach;
             vertices[vertexCount + i].Vertex = new(middle + (right * corner.X + up * corner.Y) * scale.X / 2, corner, color) { Tangent = new(turn.X, turn.Y, turn.Z, turn.W) };
         }
         foreach (int corner in (ReadOnlySpan<int>)[0, 1, 2, 2, 3, 0]) indices[indexCount++] = vertexCount + corner;
@@ -222,7 +232,7 @@ internal sealed class DrawPlan
     private ref PlannedDraw Start(in DrawState state)
     {
         bool startsDepth = state.Mixing == Mixing.Opaque && (draws.Count == 0 || draws[^1].State.Mixing != Mixing.Opaque);
-        draws.Add(new() { State = state, FirstIndex = indexCount, Alpha = 1, StartsDepth = startsDepth });
+        draws.Add(new() { State = state, FirstIndex = indexCount, Tint = Color.White, StartsDepth = startsDepth });
         return ref CollectionsMarshal.AsSpan(draws)[^1];
     }
 
@@ -257,7 +267,11 @@ internal sealed class DrawPlan
         return new(x, y, (int)MathF.Round(max.X) - x, (int)MathF.Round(max.Y) - y);
     }
 
-    private static uint Fade(uint color, float alpha) => color & 0xFFFFFF | (uint)((color >> 24) * alpha + 0.5f) << 24;
+    private static Color Tint(in DrawCall call)
+    {
+        Color tint = call.Tint ?? Color.White;
+        return call.Alpha == 1 ? tint : tint.WithAlpha(tint.A * call.Alpha);
+    }
 
     private void Reserve(int moreVertices, int moreIndices)
     {

@@ -51,7 +51,7 @@ internal sealed unsafe class PlanDrawer(GL gl) : IDisposable
             Texture texture = draw.Textures[slot].OrNull() ?? white;
             textures.Of(texture).Show(texture, slot);
         }
-        Program(draw.State.Shader).Use(draw.State.ToClip, draw.Alpha, screen, draw.State.Material);
+        Program(draw.State.Shader).Use(draw.State.ToClip, draw.Tint, screen, draw.State.Material);
         if (draw.Mesh == null) stream.Draw(draw.FirstIndex, draw.IndexCount);
         else meshes.Of(draw.Mesh).Draw(draw.Mesh, draw.IsAdditive);
         if (draw.State.Step != MaskStep.Draw) EndMask();

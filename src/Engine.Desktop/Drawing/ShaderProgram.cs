@@ -11,7 +11,7 @@ internal sealed class ShaderProgram : IDisposable
 
     private readonly GL gl;
     private readonly uint id;
-    private readonly int toClip, alpha, screen;
+    private readonly int toClip, factor, screen;
     private readonly List<(string Name, int Place)> values = [];
     private Material? shown;
     private int shownVersion;
@@ -26,7 +26,7 @@ internal sealed class ShaderProgram : IDisposable
         if (gl.GetProgram(id, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidOperationException($"The shader {name} does not link: {gl.GetProgramInfoLog(id)}");
 
         gl.UseProgram(id);
-        (toClip, alpha, screen) = (gl.GetUniformLocation(id, "toClip"), gl.GetUniformLocation(id, "alpha"), gl.GetUniformLocation(id, "screen"));
+        (toClip, factor, screen) = (gl.GetUniformLocation(id, "toClip"), gl.GetUniformLocation(id, "factor"), gl.GetUniformLocation(id, "screen"));
         for (int slot = 0; slot < TextureSlots; slot++) gl.Uniform1(gl.GetUniformLocation(id, $"pictures[{slot}]"), slot);
         int count = gl.GetProgram(id, ProgramPropertyARB.ActiveUniforms);
         for (uint i = 0; i < count; i++)
@@ -51,12 +51,12 @@ internal sealed class ShaderProgram : IDisposable
     public static ShaderProgram? Create(GL gl, string name) =>
         Source(name[(name.LastIndexOf('/') + 1)..]) is { } surface ? new(gl, name, surface) : null;
 
-    public unsafe void Use(in Matrix4x4 clip, float alphaFactor, Vector4 screenValues, Material? material)
+    public unsafe void Use(in Matrix4x4 clip, Color tint, Vector4 screenValues, Material? material)
     {
         gl.UseProgram(id);
         // System.Numerics multiplies rows by matrices; its memory read as columns is what GLSL needs.
         fixed (Matrix4x4* memory = &clip) gl.UniformMatrix4(toClip, 1, false, (float*)memory);
-        gl.Uniform1(alpha, alphaFactor);
+        gl.Uniform4(factor, tint.R, tint.G, tint.B, tint.A);
         gl.Uniform4(screen, screenValues);
         if (material == null || (material == shown && material.Version == shownVersion)) return;
         (shown, shownVersion) = (material, material.Version);

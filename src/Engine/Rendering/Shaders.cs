@@ -35,4 +35,10 @@ public static class Shaders
     /// and latitude down, and turns with the object; the light stays above it on the screen.
     /// </summary>
     public const string Ball = "Ball";
+
+    /// <summary>
+    /// The soft shadow that such a ball throws on the cloth under the lamp, for an object with the ball's pose, such as its
+    /// child. Shadows lie below all balls: give them a lower sorting order.
+    /// </summary>
+    public const string BallShadow = "BallShadow";
 }

@@ -6,7 +6,7 @@ vec3 rotated(vec4 q, vec3 v) {
 }
 
 vec4 skin(vec2 at, float texelsPerPixel) {
-    #define READ(picture) textureLod(picture, at, log2(max(texelsPerPixel * textureSize(picture, 0).y, 1)))
+    #define READ(picture) textureLod(picture, vec2(at.x, 1 - at.y), log2(max(texelsPerPixel * textureSize(picture, 0).y, 1)))
     FROM_SOURCE(READ)
     #undef READ
 }

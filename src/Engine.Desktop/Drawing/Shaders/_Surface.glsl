@@ -18,8 +18,9 @@ out vec4 result;
     case 4u: return READ(pictures[4]); case 5u: return READ(pictures[5]); \
     case 6u: return READ(pictures[6]); default: return READ(pictures[7]); }
 
+// Pictures lie in memory with their upper row first.
 vec4 texel(vec2 at) {
-    #define READ(picture) texture(picture, at)
+    #define READ(picture) texture(picture, vec2(at.x, 1 - at.y))
     FROM_SOURCE(READ)
     #undef READ
 }

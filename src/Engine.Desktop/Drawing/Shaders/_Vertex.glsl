@@ -9,7 +9,7 @@ layout(location = 6) in vec4 tangent;
 layout(location = 7) in uvec2 kind;
 
 uniform mat4 toClip;
-uniform float alpha;
+uniform vec4 factor;
 
 out vec4 tint, turn;
 out vec2 uv, uv1, uv2, uv3;
@@ -18,7 +18,8 @@ flat out float cover;
 
 void main() {
     gl_Position = toClip * vec4(position, 1);
-    tint = vec4(color.rgb, 1) * color.a * alpha;
+    tint = color * factor;
+    tint.rgb *= tint.a;
     uv = place;
     uv1 = place1;
     uv2 = place2;

@@ -1,0 +1,48 @@
+using System.Globalization;
+
+namespace Velk.Desktop;
+
+/// <summary>What the program was asked to do on its command line. All of it is for developers and for machines that test.</summary>
+internal sealed record Options
+{
+    public const string Help = """
+        Velk [--demo] [--frames N] [--shot FILE.png] [--size WIDTHxHEIGHT]
+          --demo      a table that the mouse plays, without the game around it
+          --frames N  ends after N frames
+          --shot FILE writes the last frame to a picture instead of opening a window
+          --size WxH  the picture's size in pixels; 540x960 unless told otherwise
+        """;
+
+    public bool IsDemo { get; private set; }
+    public int? Frames { get; private set; }
+    public string? Shot { get; private set; }
+    public int Width { get; private set; } = 540;
+    public int Height { get; private set; } = 960;
+
+    /// <exception cref="FormatException">The message names the word that makes no sense.</exception>
+    public static Options Read(ReadOnlySpan<string> words)
+    {
+        var options = new Options();
+        for (int i = 0; i < words.Length; i++)
+        {
+            string word = words[i], value = i + 1 < words.Length ? words[i + 1] : "";
+            if (word == "--demo")
+            {
+                options.IsDemo = true;
+                continue;
+            }
+            i++;
+            bool isRead = word switch
+            {
+                "--frames" => (options.Frames = Number(value)) > 0,
+                "--shot" => (options.Shot = value) != "",
+                "--size" => value.Split('x') is [var width, var height] && (options.Width = Number(width)) > 0 && (options.Height = Number(height)) > 0,
+                _ => throw new FormatException($"Velk does not know '{word}'.\n{Help}"),
+            };
+            if (!isRead) throw new FormatException($"'{value}' is no value for {word}.\n{Help}");
+        }
+        return options;
+
+        static int Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0;
+    }
+}
