@@ -46,7 +46,7 @@ public sealed class MineGameLogicModule : GameFrameModule
 
     public override void OnShutdown()
     {
-        DataManagerPool.Instance.OnRelease();
+        if (DataManagerPool.Instance.Models != null) DataManagerPool.Instance.OnRelease();
         foreach (IControl control in controls) control.OnDispose();
         controls.Clear();
         isInit = false;

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 
 namespace GameFramework;
@@ -71,17 +72,12 @@ public static class TimeHelper
         Host.Clock.Local.Date.AddDays(Math.Max(0, dayOffset)).Add(new TimeOnly(hour, minute, second).ToTimeSpan()));
 
     /// <summary>Calls back after some seconds of game time; an error then goes to the log.</summary>
-    public static async void Delay(float seconds, Action callback)
+    public static void Delay(float seconds, Action callback) => UpdateManager.Instance.StartRoutine(CallAfter(seconds, callback));
+
+    private static IEnumerator CallAfter(float seconds, Action callback)
     {
-        await Wait.Seconds(seconds);
-        try
-        {
-            callback();
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error);
-        }
+        yield return Wait.Seconds(seconds);
+        callback();
     }
 
     /// <summary>With plain blanks, which every font has.</summary>
