@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Engine.Assets;
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
@@ -43,6 +44,7 @@ public sealed class GameHost : IDisposable
         Audio = new(Clock);
         Background = new(Settings.HasWorkers);
         Painter = new(this);
+        Assets = new(this);
     }
 
     /// <summary>The game that runs on this thread; tasks and threads that it starts carry it along.</summary>
@@ -63,6 +65,7 @@ public sealed class GameHost : IDisposable
     public EventSystem Events { get; }
     public AudioScene Audio { get; }
     public Painter Painter { get; }
+    public AssetStore Assets { get; }
     public LayerNames Layers { get; }
     public LayerNames SortingLayers { get; }
 
@@ -158,6 +161,7 @@ public sealed class GameHost : IDisposable
         Scenes.Clear();
         TakeDownDoomed();
         Preferences.Save();
+        Assets.Clear();
         isEnded = true;
         Routines.Clear();
         slots = [];

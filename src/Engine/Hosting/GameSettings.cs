@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Templates;
 using Engine.Text;
 
 namespace Engine;
@@ -6,6 +7,8 @@ namespace Engine;
 /// <summary>What a game is started with. Every value has a default with which a game runs in a test.</summary>
 public sealed record GameSettings
 {
+    private static readonly Vocabulary DefaultVocabulary = new();
+
     /// <summary>Where saves and preferences live; null keeps them in a new folder that goes with the game.</summary>
     public string? DataFolder { get; init; }
 
@@ -19,6 +22,9 @@ public sealed record GameSettings
 
     /// <summary>Names of the layers in which things are drawn, the lowest first.</summary>
     public IReadOnlyList<string> SortingLayers { get; init; } = ["Default"];
+
+    /// <summary>The words of the game's templates.</summary>
+    public Vocabulary Vocabulary { get; init; } = DefaultVocabulary;
 
     /// <summary>Whether assets are decoded beside the game. Else it happens between frames, and the same game always takes the same frames.</summary>
     public bool HasWorkers { get; init; }

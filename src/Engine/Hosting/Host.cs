@@ -1,3 +1,4 @@
+using Engine.Assets;
 using Engine.Audio;
 using Engine.Physics;
 using Engine.UI;
@@ -15,6 +16,7 @@ public static class Host
     public static Preferences Preferences => GameHost.Current.Preferences;
     public static PhysicsScene Physics => GameHost.Current.Physics;
     public static EventSystem Events => GameHost.Current.Events;
+    public static AssetStore Assets => GameHost.Current.Assets;
     public static AudioScene Audio => GameHost.Current.Audio;
     public static LayerNames Layers => GameHost.Current.Layers;
     public static LayerNames SortingLayers => GameHost.Current.SortingLayers;

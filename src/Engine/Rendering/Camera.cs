@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Templates;
 
 namespace Engine.Rendering;
 
@@ -23,6 +24,7 @@ public sealed class Camera : Component
     public float Far { get; set; } = 1000;
 
     /// <summary>The object layers that it sees, a bit each.</summary>
+    [LayerNumber(LayerList.LayerMask)]
     public int Layers { get; set; } = -1;
 
     /// <summary>Fills the screen before it draws; null leaves what earlier cameras drew.</summary>

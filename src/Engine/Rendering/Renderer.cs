@@ -1,3 +1,5 @@
+using Engine.Templates;
+
 namespace Engine.Rendering;
 
 /// <summary>
@@ -7,6 +9,7 @@ namespace Engine.Rendering;
 public abstract class Renderer : Behaviour
 {
     /// <summary>The number of its sorting layer: see <see cref="GameHost.SortingLayers"/>.</summary>
+    [LayerNumber(LayerList.SortingLayers)]
     public virtual int SortingLayer { get; set; }
 
     public virtual int SortingOrder { get; set; }

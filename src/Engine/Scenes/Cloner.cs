@@ -16,7 +16,7 @@ public sealed class ComponentMembers
 {
     private static readonly ConcurrentDictionary<Type, ComponentMembers> Known = new();
 
-    private readonly Dictionary<string, Member> byName = [];
+    private readonly OrderedDictionary<string, Member> byName = [];
 
     private ComponentMembers(Type type)
     {
@@ -27,24 +27,34 @@ public sealed class ComponentMembers
             const BindingFlags own = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
             foreach (FieldInfo field in level.GetFields(own))
                 if (!field.IsInitOnly && !IsExcluded(field, field.FieldType))
-                    byName[field.Name] = new(field.Name, field.FieldType, field.GetValue, field.SetValue);
+                    byName[field.Name] = new(field, field.FieldType, field.GetValue, field.SetValue);
             foreach (PropertyInfo property in level.GetProperties(own))
             {
                 if (IsExcluded(property, property.PropertyType)) byName.Remove(property.Name);
                 else if (property.GetSetMethod() != null && property.GetGetMethod() != null && property.GetIndexParameters().Length == 0)
-                    byName[property.Name] = new(property.Name, property.PropertyType, property.GetValue, property.SetValue);
+                    byName[property.Name] = new(property, property.PropertyType, property.GetValue, property.SetValue);
             }
         }
         All = [.. byName.Values];
     }
 
-    public sealed record Member(string Name, Type Type, Func<object, object?> Get, Action<object, object?> Set);
+    public sealed record Member(MemberInfo Info, Type Type, Func<object, object?> Get, Action<object, object?> Set)
+    {
+        public string Name => Info.Name;
+    }
 
     public IReadOnlyList<Member> All { get; }
 
     public static ComponentMembers Of(Type type) => Known.GetOrAdd(type, static t => new(t));
 
-    public Member? Find(string name) => byName.GetValueOrDefault(name);
+    /// <summary>A member by its name; capitals only matter where two differ in nothing else.</summary>
+    public Member? Find(string name)
+    {
+        if (byName.TryGetValue(name, out Member? exact)) return exact;
+        foreach (Member member in All)
+            if (member.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) return member;
+        return null;
+    }
 
     private static bool IsExcluded(MemberInfo member, Type type) =>
         member.IsDefined(typeof(NotCopiedAttribute)) || typeof(Delegate).IsAssignableFrom(type);

@@ -1,0 +1,186 @@
+using Engine.Rendering;
+using Engine.Templates;
+using Engine.Web;
+
+namespace Engine.Assets;
+
+/// <summary>The open bundles of a game, and the assets that are always there.</summary>
+public sealed class AssetStore
+{
+    private readonly List<Bundle> bundles = [];
+    private readonly Dictionary<string, Thing> resources = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<(Type, string), Bundle> found = [];
+    private readonly List<(Type Type, string Name, Action<Thing> Take)> waiting = [];
+    private Bundle? builtIn;
+
+    internal AssetStore(GameHost game) => Game = game;
+
+    public IReadOnlyList<Bundle> Bundles => bundles;
+
+    /// <summary>
+    /// A sprite was placed whose atlas is in no open bundle. Whoever knows how to load it calls back with the atlas; opening its
+    /// bundle serves as well.
+    /// </summary>
+    public event Action<string, Action<SpriteAtlas?>>? AtlasMissing;
+
+    internal GameHost Game { get; }
+
+    /// <summary>Opens a bundle.</summary>
+    /// <param name="offset">Where in the file it begins.</param>
+    /// <returns>Null, and a line in the log, for a file that is missing, damaged or something else.</returns>
+    public Bundle? Open(string path, long offset = 0) => Add(Read(path, () => new BundleFile(path, offset)));
+
+    /// <inheritdoc cref="Open(string, long)"/>
+    /// <param name="name">How the log calls it.</param>
+    public Bundle? Open(byte[] content, string name) => Add(Read(name, () => new BundleFile(content)));
+
+    /// <summary>Opens a bundle beside the Game.</summary>
+    public BundleLoad OpenLater(string path, long offset = 0) => OpenLater(path, () => new BundleFile(path, offset));
+
+    public BundleLoad OpenLater(byte[] content, string name) => OpenLater(name, () => new BundleFile(content));
+
+    /// <summary>Fetches a bundle by a web request.</summary>
+    public BundleLoad Download(string address)
+    {
+        var load = new BundleLoad();
+        Game.Routines.Start(null, Run());
+        return load;
+
+        System.Collections.IEnumerator Run()
+        {
+            WebRequest request = WebRequest.Get(address);
+            while (!request.IsDone)
+            {
+                load.Report(request.Progress);
+                yield return null;
+            }
+            if (request.HasFailed) Log.Error($"The bundle {address} cannot be fetched: {request.Error}");
+            load.End(request.HasFailed ? null : Open(request.Bytes, address));
+        }
+    }
+
+    /// <summary>An asset of a type from any open bundle, or one that is always there; null when there is none.</summary>
+    public T? Find<T>(string name) where T : Thing => (T?)Find(typeof(T), name);
+
+    public Thing? Find(Type type, string name)
+    {
+        if (resources.TryGetValue(name, out Thing? resource) && type.IsInstanceOfType(resource)) return resource;
+        if (!found.TryGetValue((type, name), out Bundle? bundle))
+        {
+            bundle = bundles.Find(one => one.Has(name, type)) ?? BuiltIn;
+            if (bundle?.Has(name, type) != true) return null;
+            found[(type, name)] = bundle;
+        }
+        return bundle.Load(name, type);
+    }
+
+    /// <summary>An asset that belongs to the program and needs no bundle to be opened.</summary>
+    public T? Resource<T>(string path) where T : Thing => resources.GetValueOrDefault(path) as T ?? BuiltIn?.Load<T>(path);
+
+    /// <summary>Keeps an asset under a path for as long as the game runs.</summary>
+    public void AddResource(string path, Thing asset) => resources[path] = asset;
+
+    /// <summary>Gives an asset to whoever refers to it: now, or once a bundle is opened that has it.</summary>
+    public void Refer(Type type, string name, Action<Thing> take)
+    {
+        if (Find(type, name) is { } asset)
+        {
+            take(asset);
+            return;
+        }
+        waiting.Add((type, name, take));
+        int cut = name.LastIndexOf('/');
+        if (type != typeof(Sprite) || cut < 0 || AtlasMissing == null) Log.Warning($"The {type.Name} {name} is in no open bundle yet.");
+        else
+            AtlasMissing(name[..cut], atlas =>
+            {
+                if (atlas?.Find(name[(cut + 1)..]) is { } sprite && waiting.Remove((type, name, take))) take(sprite);
+            });
+    }
+
+    /// <summary>Closes all bundles.</summary>
+    public void UnloadAll(bool withAssets)
+    {
+        foreach (Bundle bundle in bundles.ToArray()) bundle.Unload(withAssets);
+    }
+
+    /// <summary>Frees the memory of all loaded assets that nobody uses any more.</summary>
+    public void UnloadUnused()
+    {
+        List<Action> takeUp = bundles.ConvertAll(static bundle => bundle.LetGo());
+        GC.Collect();
+        foreach (Action one in takeUp) one();
+    }
+
+    internal void Remove(Bundle bundle)
+    {
+        bundles.Remove(bundle);
+        found.Clear();
+        foreach (string scene in bundle.SceneNames) Game.Scenes.Unregister(Last(scene));
+    }
+
+    internal void Clear()
+    {
+        UnloadAll(withAssets: true);
+        builtIn?.Unload(withAssets: true);
+    }
+
+    private Bundle? BuiltIn
+    {
+        get
+        {
+            string path = Path.Combine(Game.Settings.ContentFolder, "resources.bundle");
+            return builtIn ??= File.Exists(path) ? Read(path, () => new BundleFile(path, 0)) : null;
+        }
+    }
+
+    private BundleLoad OpenLater(string name, Func<BundleFile> open)
+    {
+        var load = new BundleLoad();
+        Game.Background.Run(() => Read(name, open), (bundle, _) => load.End(Add(bundle)));
+        return load;
+    }
+
+    private Bundle? Read(string name, Func<BundleFile> open)
+    {
+        BundleFile? file = null;
+        try
+        {
+            file = open();
+            return new(this, name, file);
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException or ArgumentException)
+        {
+            file?.Dispose();
+            Log.Error($"{name} is no bundle: {error.Message}");
+            return null;
+        }
+    }
+
+    private Bundle? Add(Bundle? bundle)
+    {
+        if (bundle == null) return null;
+        bundles.Add(bundle);
+        foreach (string scene in bundle.SceneNames) Game.Scenes.Register(Last(scene), () => bundle.Load<SceneTemplate>(scene)!.Build());
+        foreach (var one in waiting.ToArray())
+            if (bundle.Has(one.Name, one.Type) && Find(one.Type, one.Name) is { } asset && waiting.Remove(one)) one.Take(asset);
+        return bundle;
+    }
+
+    private static string Last(string name) => name[(name.LastIndexOf('/') + 1)..];
+}
+
+/// <summary>A bundle on its way.</summary>
+public sealed class BundleLoad : Operation
+{
+    /// <summary>Null until it is done, and when there is no such bundle.</summary>
+    public Bundle? Bundle { get; private set; }
+
+    internal void Report(float progress) => Progress = progress;
+
+    internal void End(Bundle? bundle)
+    {
+        Bundle = bundle;
+        Finish();
+    }
+}

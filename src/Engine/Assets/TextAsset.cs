@@ -1,0 +1,11 @@
+using System.Text;
+
+namespace Engine.Assets;
+
+/// <summary>A text or any other bytes, as they were packed.</summary>
+public sealed class TextAsset(byte[] bytes) : Thing
+{
+    public byte[] Bytes { get; } = bytes;
+
+    public string Text => Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF');
+}

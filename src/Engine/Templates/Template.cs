@@ -1,0 +1,105 @@
+using System.Xml.Linq;
+
+namespace Engine.Templates;
+
+/// <summary>A scene object with everything below it, written in XML, to be built as often as needed.</summary>
+public sealed class Template : Thing
+{
+    private readonly Vocabulary words;
+    private ObjectPlan? linked;
+
+    private Template(string name, ObjectPlan plan, Vocabulary words) => (Name, Plan, this.words) = (name, plan, words);
+
+    internal ObjectPlan Plan { get; }
+
+    /// <param name="name">The last part of it becomes the name of what is built.</param>
+    /// <param name="file">How mistakes call it; null for the name.</param>
+    /// <exception cref="TemplateException">Tells everything that is wrong.</exception>
+    public static Template Read(string name, string xml, Vocabulary words, string? file = null)
+    {
+        var reader = new TemplateReader(words, file ?? name);
+        ObjectPlan? plan = reader.Parse(xml) is { } root ? reader.ReadRoot(root, name[(name.LastIndexOf('/') + 1)..]) : null;
+        return reader.Mistakes.Count == 0 ? new(name, plan!, words) : throw new TemplateException(reader.Mistakes);
+    }
+
+    /// <summary>Builds it under a parent, or at the root of the active scene. Its behaviours wake together once all objects stand.</summary>
+    public SceneObject Build(Transform? parent = null, bool active = true)
+    {
+        GameHost game = GameHost.Current;
+        linked ??= TemplateLinks.Link(Plan, words, game);
+        SceneObject built = new TemplateBuilder(game).Build(linked, parent, isOn: false);
+        built.Active = active && linked.Active != false;
+        return built;
+    }
+
+    /// <summary>Checks it together with the templates that it uses.</summary>
+    /// <param name="find">Gives a template by its name.</param>
+    /// <returns>The assets and texts that it names.</returns>
+    /// <exception cref="TemplateException">Tells everything that is wrong.</exception>
+    public IReadOnlyList<AssetReference> Check(Func<string, Template?> find) => TemplateLinks.Check([Plan], words, find);
+}
+
+/// <summary>The objects of a scene, written in XML: as a template, with several roots.</summary>
+public sealed class SceneTemplate : Thing
+{
+    private readonly Vocabulary words;
+    private readonly List<ObjectPlan> plans;
+    private List<ObjectPlan>? linked;
+
+    private SceneTemplate(string name, List<ObjectPlan> plans, Vocabulary words) => (Name, this.plans, this.words) = (name, plans, words);
+
+    /// <inheritdoc cref="Template.Read"/>
+    public static SceneTemplate Read(string name, string xml, Vocabulary words, string? file = null)
+    {
+        var reader = new TemplateReader(words, file ?? name);
+        List<ObjectPlan> plans = [];
+        XElement? scene = reader.Parse(xml);
+        if (scene != null && scene.Name != "scene") reader.Mistakes.Add(new(file ?? name, 1, $"expected scene, found {scene.Name}"));
+        else if (scene != null)
+            foreach (XElement root in scene.Elements()) plans.Add(reader.ReadRoot(root, root.Name.LocalName));
+        return reader.Mistakes.Count == 0 ? new(name, plans, words) : throw new TemplateException(reader.Mistakes);
+    }
+
+    /// <inheritdoc cref="Template.Check"/>
+    public IReadOnlyList<AssetReference> Check(Func<string, Template?> find) => TemplateLinks.Check(plans, words, find);
+
+    /// <summary>Creates the objects; whoever loads the scene wakes them.</summary>
+    public void Build()
+    {
+        GameHost game = GameHost.Current;
+        linked ??= plans.ConvertAll(plan => TemplateLinks.Link(plan, words, game));
+        var builder = new TemplateBuilder(game);
+        foreach (ObjectPlan plan in linked) builder.Build(plan, null, plan.Active ?? true);
+    }
+}
+
+internal static class TemplateLinks
+{
+    public static ObjectPlan Link(ObjectPlan plan, Vocabulary words, GameHost game)
+    {
+        var linker = new TemplateLinker(words, name => (Template?)game.Assets.Find(typeof(Template), name));
+        ObjectPlan linked = linker.Link(plan);
+        return linker.Mistakes.Count == 0 ? linked : throw new TemplateException(linker.Mistakes);
+    }
+
+    public static IReadOnlyList<AssetReference> Check(List<ObjectPlan> plans, Vocabulary words, Func<string, Template?> find)
+    {
+        var linker = new TemplateLinker(words, find);
+        List<AssetReference> references = [];
+        foreach (ObjectPlan plan in plans) Collect(linker.Link(plan));
+        return linker.Mistakes.Count == 0 ? references : throw new TemplateException(linker.Mistakes);
+
+        void Collect(ObjectPlan plan)
+        {
+            foreach (ComponentPlan component in plan.Components)
+                foreach ((_, ValuePlan value) in component.Members) CollectFrom(value);
+            foreach (ObjectPlan child in plan.Children) Collect(child);
+        }
+
+        void CollectFrom(ValuePlan value)
+        {
+            if (value.Reference is { } reference) references.Add(reference);
+            foreach (ValuePlan part in value.Parts) CollectFrom(part);
+        }
+    }
+}

@@ -1,0 +1,49 @@
+using Engine.UI;
+
+namespace Engine.Templates;
+
+/// <summary>Makes the objects of a plan. They are switched off until all of them stand.</summary>
+internal sealed class TemplateBuilder(GameHost game)
+{
+    private readonly Dictionary<TemplateScope, (SceneObject Root, IOutletTable? Outlets)> scopes = [];
+    private readonly List<(Component Component, ComponentMembers.Member Member, ValuePlan Value, SceneObject Root)> references = [];
+
+    /// <summary>Builds a tree; the caller switches it on.</summary>
+    public SceneObject Build(ObjectPlan plan, Transform? parent, bool isOn)
+    {
+        SceneObject built = BuildObject(plan, parent, isOn);
+        foreach ((Component component, ComponentMembers.Member member, ValuePlan value, SceneObject root) in references)
+            member.Set(component, value.Make(new(component.Object, root)));
+        references.Clear();
+        return built;
+    }
+
+    private SceneObject BuildObject(ObjectPlan plan, Transform? parent, bool isOn)
+    {
+        var built = new SceneObject(plan.Name!, parent, plan.IsLayout, isOn);
+        if (plan.Tag != null) built.Tag = plan.Tag;
+        if (plan.Layer != null) built.Layer = game.Layers[plan.Layer];
+        else if (parent != null) built.Layer = parent.Object.Layer;
+        plan.Placement.Give(built.Transform);
+        foreach (ComponentPlan component in plan.Components) built.Add((Component)Activator.CreateInstance(component.Type)!);
+        if (plan.Scope != plan.OutletScope) scopes[plan.Scope] = (built, built.Get<IOutletTable>());
+        if (plan.Outlet != null && scopes.TryGetValue(plan.OutletScope, out var scope)) scope.Outlets?.Add(plan.Outlet, built);
+        for (int i = 0; i < plan.Components.Count; i++)
+            foreach ((ComponentMembers.Member member, ValuePlan value) in plan.Components[i].Members) Give(built.Components[i], member, value, plan);
+        foreach (ObjectPlan child in plan.Children) BuildObject(child, built.Transform, child.Active ?? true);
+        return built;
+    }
+
+    private void Give(Component component, ComponentMembers.Member member, ValuePlan value, ObjectPlan plan)
+    {
+        if (value.NeedsObjects) references.Add((component, member, value, scopes[plan.Scope].Root));
+        else if (value is AssetPlan { Reference: var asset })
+            game.Assets.Refer(asset.Type, asset.Name, found =>
+            {
+                if (!component.Exists()) return;
+                member.Set(component, found);
+                if (component is Image image && plan.Placement.HasNoSize) image.SetNativeSize();
+            });
+        else member.Set(component, value.Make(new(component.Object, component.Object)));
+    }
+}
