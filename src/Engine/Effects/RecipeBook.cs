@@ -13,7 +13,7 @@ public sealed class RecipeBook(Func<string, string?> text, Func<string, Sprite?>
     private readonly Dictionary<string, Recipe?> recipes = [];
 
     /// <exception cref="ContentException">There is no such recipe, or something in it is wrong.</exception>
-    public Recipe Get(string name) => Get(new Entry(name, 0, name));
+    public Recipe Get(string name) => Get(new Entry(name + ".txt", 0, name));
 
     private Recipe Get(Entry name)
     {
