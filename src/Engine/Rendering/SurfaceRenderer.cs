@@ -1,11 +1,12 @@
 using System.Numerics;
+using Engine.UI;
 
 namespace Engine.Rendering;
 
 /// <summary>
 /// A renderer whose look comes from a material: a model, a sprite, a line or an effect. Where the material has the values
 /// "_MinX", "_MaxX", "_MinY" and "_MaxY", only what lies between these places of the world is shown: so models stay within
-/// the list or the panel that holds them.
+/// the list or the panel that holds them. Among widgets it fades with them.
 /// </summary>
 public abstract class SurfaceRenderer : Renderer
 {
@@ -34,6 +35,7 @@ public abstract class SurfaceRenderer : Renderer
 
     private protected DrawCall Call(Mesh mesh, in Matrix4x4 world, Texture? texture) => new()
     {
-        Mesh = mesh, World = world, Material = material, Texture = texture, Alpha = 1, Tint = Color * material.Color,
+        Mesh = mesh, World = world, Material = material, Texture = texture, Tint = Color * material.Color,
+        Alpha = Object.GetAbove<CanvasGroup>()?.TotalAlpha ?? 1,
     };
 }
