@@ -48,4 +48,148 @@ public sealed class EventTests : IDisposable
         Assert.Equal(["row1", "row3"], clicked);
         Assert.Empty(stage.Log);
     }
+
+    [Fact]
+    public void A_press_that_ends_elsewhere_is_no_click()
+    {
+        Listen<PressEar>(stage.PutImage("a", -200));
+        Listen<PressEar>(stage.PutImage("b", 200));
+        stage.Hand.Press(stage.Hand.PlaceOf(stage.Hand.Find("a")));
+        stage.Hand.MoveTo(stage.Hand.PlaceOf(stage.Hand.Find("b")));
+        stage.Hand.Release();
+        Assert.Equal(["a enter", "a down", "a exit", "b enter", "a up"], stage.TakeHeard());
+    }
+
+    [Fact]
+    public void Each_event_goes_to_the_nearest_object_that_takes_it()
+    {
+        Image panel = stage.PutImage("panel", 0, 0, 400, 400);
+        Listen<PressEar>(panel);
+        Listen<DragEar>(panel);
+        Listen<KeyEar>(panel);
+        Image picture = Stage.Put(panel.Layout, "picture", 0, 0, 100, 100).Object.Add<Image>();
+        Listen<DragEar>(Stage.Put(panel.Layout, "grip", 150, 0, 100, 100).Object.Add<Image>());
+        stage.Hand.Click("picture");
+        stage.Hand.Turn(1);
+        Assert.Equal(["panel enter", "panel down", "panel potential drag", "panel up", "panel click", "panel scroll"], stage.TakeHeard());
+
+        // The thing that is dragged is dropped on what lies below the pointer.
+        stage.Hand.Drag("grip", new(-150, 0), frames: 1);
+        Assert.Equal(
+            ["panel down", "grip potential drag", "grip begin drag", "panel up", "grip drag", "panel drop", "grip end drag"], stage.TakeHeard());
+
+        picture.TakesHits = panel.TakesHits = false;
+        stage.Hand.Click("picture");
+        Assert.Equal(["panel exit"], stage.TakeHeard());
+        Assert.False(stage.Game.Events.IsPointerOverUI);
+    }
+
+    [Fact]
+    public void Keys_go_to_the_widget_that_was_pressed_last()
+    {
+        var button = stage.PutImage("button").Add<Button>();
+        Listen<KeyEar>(button);
+        int clicks = 0;
+        button.Clicked.Add(() => clicks++);
+        stage.Hand.Click("button");
+        Assert.Equal(["button select", "button update", "button update"], stage.TakeHeard());
+        stage.Hand.Strike(Key.Left);
+        stage.Hand.Strike(Key.Enter);
+        Assert.Equal(["button update", "button move -1,0", "button update", "button update", "button submit", "button update"], stage.TakeHeard());
+        Assert.Equal(2, clicks);
+        stage.Hand.Click(new Vector2(10, 10));
+        Assert.Equal(["button update", "button deselect"], stage.TakeHeard());
+        Assert.Null(stage.Game.Events.Selected);
+    }
+
+    [Fact]
+    public void Switched_off_events_end_what_was_under_way()
+    {
+        Image image = stage.PutImage("image");
+        Listen<PressEar>(image);
+        Listen<DragEar>(image);
+        Vector2 place = stage.Hand.PlaceOf(image.Object);
+        stage.Hand.Press(place);
+        stage.Hand.MoveTo(place + new Vector2(20, 0));
+        stage.TakeHeard();
+        stage.Game.Events.Enabled = false;
+        Assert.Equal(["image up", "image end drag", "image exit"], stage.TakeHeard());
+        stage.Hand.Release();
+        stage.Hand.Click("image");
+        Assert.Empty(stage.TakeHeard());
+        stage.Game.Events.Enabled = true;
+        stage.Hand.Click("image");
+        Assert.Contains("image click", stage.TakeHeard());
+    }
+
+    [Fact]
+    public void A_hole_lets_the_pointer_through_and_events_can_be_handed_on()
+    {
+        Image below = stage.PutImage("below");
+        Listen<PressEar>(below);
+        var cover = stage.Put("cover", 0, 0, 1000, 2000).Object.Add<Cover>();
+        cover.Hole = below.Layout;
+        stage.Hand.Click("below");
+        Assert.Equal(["below enter", "below down", "below up", "below click"], stage.TakeHeard());
+        below.Layout.AnchoredPosition = new(300, 300);
+        cover.Hole = stage.Put("elsewhere", 0, -300);
+        stage.Hand.Click("below");
+        Assert.Equal(["below exit", "below click"], stage.TakeHeard());
+    }
+
+    [Fact]
+    public void A_model_is_pressed_through_widgets_and_released_anywhere()
+    {
+        var camera = new SceneObject("camera").Add<Camera>();
+        camera.IsOrthographic = true;
+        camera.Transform.Position = new(0, 0, -10);
+        var model = new SceneObject("model");
+        model.Add<SphereCollider>().Radius = 0.5f;
+        model.Add(new ModelEar { Heard = stage.Heard });
+        stage.PutImage("widget");
+        stage.Hand.Press(new(500, 1000));
+        Assert.True(stage.Game.Events.IsPointerOverUI);
+        stage.Hand.MoveTo(new(0, 0));
+        stage.Hand.Release();
+        Assert.Equal(["model press", "model release"], stage.TakeHeard());
+        stage.Hand.Click(new Vector2(500, 1300));
+        Assert.Empty(stage.TakeHeard());
+    }
+
+    [Fact]
+    public void A_failing_widget_does_not_stop_the_others()
+    {
+        var button = stage.PutImage("button").Add<Button>();
+        string clicked = "";
+        button.Clicked.Add(() => throw new InvalidOperationException("broken"));
+        button.Clicked.Add(() => clicked += "second");
+        button.Clicked.Add(button.Clicked.Clear);
+        stage.Hand.Click("button");
+        stage.Hand.Click("button");
+        Assert.Equal("second", clicked);
+        Assert.Equal("InvalidOperationException: broken", Assert.Single(stage.Log));
+    }
+
+    private void Listen<T>(Component widget) where T : Ear
+    {
+        Ear ear = typeof(T) == typeof(PressEar) ? new PressEar { Heard = stage.Heard }
+            : typeof(T) == typeof(DragEar) ? new DragEar { Heard = stage.Heard }
+            : new KeyEar { Heard = stage.Heard };
+        widget.Object.Add(ear);
+    }
+
+    /// <summary>Takes all hits but those in its hole, and hands clicks to what lies below.</summary>
+    private sealed class Cover : Graphic, IHitFilter, IPointerClick
+    {
+        public LayoutRect Hole { get; set; } = null!;
+
+        public bool IsHit(Vector2 screenPoint, Camera? camera) => !Hole.Covers(screenPoint, camera);
+
+        public void OnPointerClick(PointerEvent pointer)
+        {
+            if (pointer.Hits.Count > 1) Game.Events.Send(pointer.Hits[1].Object, EventKind.Click, pointer);
+        }
+
+        protected override void BuildMesh(Mesh mesh) { }
+    }
 }

@@ -207,9 +207,9 @@ public sealed class EventSystem
 
     private static Vector2 DirectionOf(Key key) => key switch
     {
-        Key.Left => -Vector2.UnitX,
+        Key.Left => new(-1, 0),
         Key.Right => Vector2.UnitX,
-        Key.Down => -Vector2.UnitY,
+        Key.Down => new(0, -1),
         Key.Up => Vector2.UnitY,
         _ => default,
     };

@@ -125,6 +125,14 @@ public class Label : Graphic
         return measured.Size;
     }
 
+    /// <summary>The size of another text, or of a part of this one, in one line.</summary>
+    internal Vector2 PreferredSizeOf(string other)
+    {
+        TextRequest request = (Composed.Request ?? Request(default, size)) with { Text = other, Room = new(AnyRoom), Wraps = false };
+        Game.Settings.Typesetter.Measure(request, measured);
+        return measured.Size;
+    }
+
     /// <summary>What the typesetter is asked for in a room of some size.</summary>
     protected TextRequest Request(Vector2 room, float fontSize) => new()
     {
@@ -160,7 +168,7 @@ public class Label : Graphic
         uint own = shade.Packed;
         foreach (GlyphQuad glyph in Composed.Glyphs)
         {
-            uint color = glyph.Color == OwnColor ? own : glyph.Color & 0xFFFFFF | (uint)((glyph.Color >> 24) * Math.Clamp(shade.A, 0, 1)) << 24;
+            uint color = glyph.Color == OwnColor ? own : glyph.Color & 0xFFFFFF | (uint)((glyph.Color >> 24) * Math.Clamp(shade.A, 0, 1) + 0.5f) << 24;
             mesh.AddQuad(glyph.Place with { X = glyph.Place.X + corner.X, Y = glyph.Place.Y + corner.Y }, glyph.Uv, color);
         }
     }

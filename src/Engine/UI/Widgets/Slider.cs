@@ -48,6 +48,7 @@ public class Slider : Selectable, IPotentialDrag, IDrag
         }
     }
 
+    /// <summary>Set it before the bar and the handle.</summary>
     public SliderDirection Direction
     {
         get => direction;
@@ -141,6 +142,7 @@ public class Slider : Selectable, IPotentialDrag, IDrag
 
     private void ShowValue()
     {
+        if (!IsActive) return;
         float share = Share;
         if (bar is { Object.IsDestroyed: false })
         {
