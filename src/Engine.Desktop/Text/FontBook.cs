@@ -12,6 +12,7 @@ internal sealed class FontBook : IDisposable
 {
     private readonly record struct Style(Font? Font, bool IsBold, bool IsItalic);
 
+    private const string Western = "Noto Sans";
     private static readonly string[] Chinese = ["Noto Sans CJK SC", "Noto Sans SC"];
     private static readonly string[] Taiwanese = ["Noto Sans CJK TC", "Noto Sans TC"];
     private static readonly string[] Japanese = ["Noto Sans CJK JP", "Noto Sans JP"];
@@ -20,7 +21,7 @@ internal sealed class FontBook : IDisposable
     private readonly Dictionary<(Style, int Character), FontFace?> letters = [];
     private readonly Dictionary<(string Family, bool IsBold, bool IsItalic), FontFace?> families = [];
     private readonly Dictionary<Style, List<FontFace>> helpers = [];
-    private readonly HashSet<Font?> lacking = [];
+    private readonly HashSet<string> languagesWithGaps = [];
     private readonly List<SKTypeface> ownFonts = [];
 
     public FontBook(string folder)
@@ -37,7 +38,7 @@ internal sealed class FontBook : IDisposable
         if (letters.TryGetValue((style, letter.Value), out FontFace? known)) return known;
 
         FontFace? face = InFamilies(letter.Value, style) ?? InHelpers(letter.Value, style);
-        if (face == null && lacking.Add(font))
+        if (face == null && languagesWithGaps.Add(font?.Language ?? ""))
             Log.Warning($"No font on this machine has the letter '{letter}' (U+{letter.Value:X4}), so texts with it have gaps. Install the Noto Sans fonts, with CJK for Chinese, Japanese and Korean.");
         return letters[(style, letter.Value)] = face;
     }
@@ -58,13 +59,15 @@ internal sealed class FontBook : IDisposable
             "ko" => [Korean, Chinese, Taiwanese, Japanese],
             _ => [Chinese, Taiwanese, Japanese, Korean],
         };
-        bool isWide = language is "ja" or "zh-CN" or "zh-TW" && "‘’“”…—·".Contains((char)letter);
         IEnumerable<string> names = eastern.SelectMany(static family => family);
-        names = isWide ? names.Append("Noto Sans") : names.Prepend("Noto Sans");
+        names = language is "zh-CN" or "zh-TW" or "ja" && IsWideInTheEast(letter) ? names.Append(Western) : names.Prepend(Western);
         foreach (string name in (style.Font?.Families ?? []).Concat(names))
             if (Family(name, style.IsBold, style.IsItalic) is { } face && face.Has(letter)) return face;
         return null;
     }
+
+    /// <summary>Dashes, dots and quotation marks that Chinese and Japanese share with Western languages, but write as wide as their letters.</summary>
+    private static bool IsWideInTheEast(int letter) => letter is '—' or '‘' or '’' or '“' or '”' or '…' or '·';
 
     /// <summary>Fonts that had another letter come first, so that a word is not mixed from several.</summary>
     private FontFace? InHelpers(int letter, Style style)

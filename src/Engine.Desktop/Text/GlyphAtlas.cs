@@ -20,7 +20,9 @@ internal sealed class GlyphAtlas : IDisposable
     /// <summary>Clear pixels around each glyph, so that its edge stays soft where it is drawn between pixels.</summary>
     private const int Margin = 1;
 
-    private readonly SKPaint paint = new() { IsAntialias = true, Color = SKColors.White };
+    /// <summary>Skia thickens light letters and thins dark ones. Those of a middle grey keep the weight that they were designed with.</summary>
+    private readonly SKPaint paint = new() { IsAntialias = true, Color = SKColors.Gray };
+
     private Dictionary<Key, GlyphSpot> spots = [], former = [];
     private SKSurface surface;
     private int neededAgain, x, y, rowHeight;
@@ -73,8 +75,16 @@ internal sealed class GlyphAtlas : IDisposable
 
         using SKTextBlob? text = SKTextBlob.Create(MemoryMarshal.AsBytes(glyph), SKTextEncoding.GlyphId, font);
         surface.Canvas.DrawText(text, column - left + shift, row - top, paint);
+        Whiten(column, row, width, height);
         isChanged = true;
         return new((short)column, (short)row, (short)width, (short)height, (short)left, (short)top);
+    }
+
+    private void Whiten(int column, int row, int width, int height)
+    {
+        Span<uint> pixels = MemoryMarshal.Cast<byte, uint>(Texture.Pixels);
+        for (int y = row; y < row + height; y++)
+            foreach (ref uint pixel in pixels.Slice(y * Texture.Width + column, width)) pixel = (pixel >> 24) * 0x01010101;
     }
 
     private (int Column, int Row) Place(int width, int height)

@@ -26,13 +26,7 @@ internal sealed class TextPicture(int width, int height, SKColor background) : I
         }
     }
 
-    public bool HasInk(Rect area, SKColor background)
-    {
-        for (int y = (int)area.Y; y < area.Max.Y; y++)
-            for (int x = (int)area.X; x < area.Max.X; x++)
-                if (pixels.GetPixel(x, pixels.Height - 1 - y) != background) return true;
-        return false;
-    }
+    public byte[] Pixels => pixels.Bytes;
 
     public void Save(string name)
     {

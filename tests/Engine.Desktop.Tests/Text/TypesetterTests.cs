@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine.Desktop.Text;
 using Engine.Text;
 using SkiaSharp;
@@ -28,36 +27,88 @@ public sealed class TypesetterTests : IDisposable
 
     public void Dispose() => typesetter.Dispose();
 
+    private TextLayout Set(TextRequest request)
+    {
+        TextLayout layout = new();
+        typesetter.Set(request, layout);
+        return layout;
+    }
+
+    /// <summary>Saves what it draws in the folder "pictures" beside the tests: look at it after a change.</summary>
     [Theory]
     [InlineData(540)]
     [InlineData(1080)]
-    public void EveryLanguageIsSetSharplyAtBothSizes(int width)
+    public void EveryLanguageIsSharpAndWhole(int width)
     {
-        SKColor petrol = new(0xFF12313D);
         float scale = width / 1080f;
-        using TextPicture picture = new(width, (int)(Languages.Length * 140 * scale), petrol);
+        using TextPicture picture = new(width, (int)(Languages.Length * 140 * scale), new(0xFF12313D));
         for (int i = 0; i < Languages.Length; i++)
         {
             (string language, string button, string tip) = Languages[i];
-            TextRequest request = new()
+            TextRequest request = new() { Font = new() { Language = language }, IsBold = true, Vertical = VerticalAlign.Middle, PixelsPerUnit = scale };
+            TextRequest[] both =
+            [
+                request with { Text = button, Size = 56, Room = new(360, 140), Horizontal = HorizontalAlign.Center, Color = Color.Hex("FFCF4D").Packed },
+                request with { Text = tip, Size = 44, Room = new(692, 140), Wraps = true, LineSpacing = 0.85f },
+            ];
+            foreach (TextRequest each in both)
             {
-                Text = button,
-                Font = new() { Language = language },
-                Size = 56,
-                IsBold = true,
-                Room = new(320, 140),
-                Horizontal = HorizontalAlign.Center,
-                Vertical = VerticalAlign.Middle,
-                PixelsPerUnit = scale,
-                Color = Color.Hex("FFCF4D").Packed,
-            };
-            TextLayout layout = new();
-            int bottom = (int)((Languages.Length - 1 - i) * 140 * scale);
-            typesetter.Set(request, layout);
-            picture.Add(layout, 0, bottom, scale);
-            typesetter.Set(request with { Text = tip, Size = 44, Room = new(692, 140), Wraps = true, LineSpacing = 0.85f, Color = uint.MaxValue, Horizontal = HorizontalAlign.Left }, layout);
-            picture.Add(layout, (int)(340 * scale), bottom, scale);
+                TextLayout layout = Set(each);
+                picture.Add(layout, each.Text == tip ? (int)(370 * scale) : 0, (int)((Languages.Length - 1 - i) * 140 * scale), scale);
+                if (!typesetter.CanShow(each.Text, each.Font)) continue; // this machine lacks a font
+                Assert.InRange(layout.Glyphs.Count, each.Text.Count(char.IsLetter) * 0.9, each.Text.Length); // some letters join
+            }
         }
         picture.Save($"languages-{width}.png");
+    }
+
+    [Fact]
+    public void ALetterThatNoFontHasLeavesAGapAndOneLineInTheLog()
+    {
+        using GameHost game = new();
+        List<string> log = [];
+        game.Logged += line => log.Add(line.Text);
+        const string unassigned = "\u0378\u0379 \u0378";
+        Assert.False(typesetter.CanShow(unassigned));
+        TextLayout layout = Set(new() { Text = unassigned, Size = 10, Room = new(100, 100) });
+        Assert.Empty(layout.Glyphs);
+        Assert.True(layout.Size.X > 10);
+        Assert.Contains("U+0378", Assert.Single(log));
+    }
+
+    [Fact]
+    public void AWarmTextCostsNoMemory()
+    {
+        TextLayout layout = new();
+        TextRequest request = new() { Text = "Score <b>120</b>", IsRich = true, Room = new(500, 100), Wraps = true };
+        Play();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Play();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+
+        void Play()
+        {
+            for (uint alpha = 0; alpha < 100; alpha++) typesetter.Set(request with { Color = alpha << 24 }, layout);
+            for (int size = 60; size > 20; size--) typesetter.Measure(request with { Size = size }, layout);
+        }
+    }
+
+    [Fact]
+    public void ATextLooksTheSameAfterTheGlyphsMoved()
+    {
+        Assert.SkipUnless(typesetter.CanShow("Start"), "This machine has no font.");
+        TextRequest request = new() { Text = "Start", Size = 40, Room = new(150, 50) };
+        TextLayout before = Set(request), after = Set(request);
+        for (int size = 100; typesetter.GlyphVersion < 4; size++) Set(new() { Text = "abcdefghijklmnopqrstuvwxyz", Size = size });
+        typesetter.Set(request, after);
+        Assert.NotSame(before.Texture, after.Texture);
+        Assert.Equal(Pixels(before), Pixels(after));
+
+        static byte[] Pixels(TextLayout layout)
+        {
+            using TextPicture picture = new(150, 50, SKColors.Black);
+            picture.Add(layout, 0, 0);
+            return picture.Pixels;
+        }
     }
 }
