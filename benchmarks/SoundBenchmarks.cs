@@ -1,0 +1,37 @@
+using BenchmarkDotNet.Attributes;
+using Engine;
+using Engine.Audio;
+using Engine.Desktop.Sound;
+
+namespace Benchmarks;
+
+/// <summary>The piece of sound that the system takes at once, 11.6 ms of it, with 32 voices.</summary>
+public class SoundBenchmarks
+{
+    private readonly Mixer mixer = new(44100);
+    private readonly float[] piece = new float[1024];
+    private readonly GameHost game = new();
+
+    [Params(1f, 1.1f)]
+    public float Pitch;
+
+    [GlobalSetup]
+    public void Setup()
+    {
+        game.Enter();
+        game.Audio.Device = mixer;
+        AudioClip clip = new(new short[88200], 44100, 2);
+        for (int i = 0; i < 32; i++)
+        {
+            AudioSource source = new SceneObject("Voice").Add<AudioSource>();
+            (source.Clip, source.Loops, source.Pitch) = (clip, true, Pitch);
+            source.Play();
+        }
+    }
+
+    [GlobalCleanup]
+    public void Cleanup() => game.Dispose();
+
+    [Benchmark]
+    public void Mix() => mixer.Mix(piece);
+}
