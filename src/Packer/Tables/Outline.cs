@@ -5,65 +5,128 @@ using Packer.Reading;
 
 namespace Packer.Tables;
 
+/// <param name="IsLively">It throws balls back: a bumper.</param>
+internal readonly record struct Post(Point Place, double Radius, bool IsLively);
+
+/// <summary>Where balls fall.</summary>
+/// <param name="Mouths">One, or several in a row for a wide one, or all round a hole.</param>
+/// <param name="IsHole">It lies in the cloth, not behind the cushions.</param>
+internal sealed record Pocket(Point Place, Point[] Mouths, double Radius, bool IsHole);
+
 /// <summary>
-/// A billiard table as its file in <c>tables</c> tells it: points (x, z) about its middle, x up the screen. The physics are
-/// built from it, its picture is drawn from it, and its row in the game's list is made from it.
+/// A billiard table as its file in <c>tables</c> tells it: the physics are built from it, its picture is drawn from it, and
+/// its row in the game's list is made from it. The file has points (x, z) in units about the table's middle, x up the
+/// screen; here they are pixels of the screen about the same middle.
 /// </summary>
 internal sealed class Outline
 {
-    private const int PixelsPerUnit = 144, SpritePixelsPerUnit = 100;
+    /// <summary>Pixels a unit: all tables are shown in one scale.</summary>
+    public const double Scale = 144;
 
-    private Outline(ContentFile file) => Id = file.Name;
+    /// <summary>So far the walls of the physics stand behind the noses of the cushions.</summary>
+    private const double WallBehindNose = 0.38 * Scale;
+
+    private const float SpritePixelsPerUnit = 100;
+
+    private static readonly string[] Unseen = ["position", "wall", "scoring"];
+
+    private readonly List<Point> walls = [];
+    private readonly List<List<Point>> mouths = [];
+    private readonly List<Vector2> rack = [];
+    private Vector3 position;
+
+    private Outline(string id) => Id = id;
 
     public string Id { get; }
 
-    public Vector3 Position { get; private set; }
+    public List<Point[]> Cloth { get; } = [];
 
-    /// <summary>Where balls of a random level may lie.</summary>
-    public List<Vector2> Rack { get; } = [];
+    /// <summary>Each from one end of its nose to the other, then along its back.</summary>
+    public List<Point[]> Cushions { get; } = [];
 
-    /// <summary>Null when a line cannot be understood; it is told then.</summary>
-    public static Outline? Read(ContentFile file, Mistakes mistakes)
-    {
-        var outline = new Outline(file);
-        int before = mistakes.Count;
-        foreach ((int number, string raw) in file.Lines)
-        {
-            string[] words = raw.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0) continue;
-            try
-            {
-                outline.Take(words);
-            }
-            catch (FormatException)
-            {
-                mistakes.Add(file, number, $"'{raw.Trim()}' cannot be understood");
-            }
-        }
-        return mistakes.Count == before ? outline : null;
-    }
+    public List<Point[]> Blocks { get; } = [];
+
+    public List<Post> Posts { get; } = [];
+
+    public IReadOnlyList<Pocket> Pockets { get; private set; } = [];
+
+    /// <summary>The noses in one line, across the pockets.</summary>
+    public Point[] Nose { get; private set; } = [];
 
     /// <summary>Its row in the game's list of tables.</summary>
     public JsonObject Row => new()
     {
         ["id"] = $"Tarvolin_taiqiuzhuo_{Id}",
-        ["tablePos"] = Text(Position), ["tableScale"] = Text(Vector3.One),
+        ["tablePos"] = Text(position), ["tableScale"] = Text(Vector3.One),
         ["TextureName"] = $"table-{Id}", ["AtlasName"] = "",
-        ["TtePos"] = Text(Position), ["TteRot"] = Text(Vector3.Zero), ["TteScale"] = Text(new((float)SpritePixelsPerUnit / PixelsPerUnit)),
+        ["TtePos"] = Text(position), ["TteRot"] = Text(Vector3.Zero), ["TteScale"] = Text(new(SpritePixelsPerUnit / (float)Scale)),
         ["tablepath"] = "",
-        ["BallsPos"] = string.Join('|', Rack.Select(place => Text(new(place.X, 1, place.Y)))),
+        ["BallsPos"] = string.Join('|', rack.Select(place => Text(new(place.X, 1, place.Y)))),
     };
 
-    private void Take(string[] words)
+    /// <summary>Null when something in the file cannot be understood; it is told then.</summary>
+    public static Outline? Read(ContentFile file, Mistakes mistakes)
     {
-        switch (words[0])
+        var outline = new Outline(file.Name);
+        bool isSound = true;
+        foreach ((int number, string raw) in file.Lines)
         {
-            case "position": Position = new(Number(words[1]), Number(words[2]), Number(words[3])); break;
-            case "rack": Rack.AddRange(words.Skip(1).Select(Point)); break;
+            string[] words = raw.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0 || outline.Take(words[0], words[1..])) continue;
+            mistakes.Add(file, number, $"'{raw.Trim()}' cannot be understood");
+            isSound = false;
+        }
+        if (isSound && outline.walls.Count < 3) mistakes.Add(file, 1, "a table has walls all round");
+        else if (isSound) outline.Finish();
+        return isSound && outline.Nose.Length > 0 ? outline : null;
+    }
+
+    private bool Take(string what, string[] values)
+    {
+        try
+        {
+            Point[] points = what is "name" or "position" or "scoring" ? [] : [.. values.Where(value => value.Contains(',')).Select(OnScreen)];
+            switch (what)
+            {
+                case "name": break;
+                case "position": position = new(Number(values[0]), Number(values[1]), Number(values[2])); break;
+                case "cloth": Cloth.Add(points); break;
+                case "cushion": Cushions.Add(points); break;
+                case "block": Blocks.Add(Ring.Clockwise(points)); break;
+                case "post" or "bumper": Posts.Add(new(points[0], Number(values[1]) * Scale, what == "bumper")); break;
+                case "wall": walls.Add(points[0]); break;
+                case "pocket": mouths.Add([]); break;
+                case "mouth": mouths[^1].Add(points[0]); break;
+                case "rack": rack.AddRange(values.Select(InWorld)); break;
+                default: return Unseen.Contains(what);
+            }
+            return true;
+        }
+        catch (Exception error) when (error is FormatException or IndexOutOfRangeException or ArgumentOutOfRangeException)
+        {
+            return false;
         }
     }
 
-    private static Vector2 Point(string text) => text.Split(',') is [var x, var z] ? new(Number(x), Number(z)) : throw new FormatException();
+    private void Finish()
+    {
+        Nose = Ring.Clockwise([.. walls]).Wider(-WallBehindNose);
+        Pockets = [.. mouths.Select(Dig)];
+    }
+
+    private Pocket Dig(List<Point> mouths)
+    {
+        var place = new Point(mouths.Average(mouth => mouth.X), mouths.Average(mouth => mouth.Y));
+        if (mouths.Count <= 3) return new(place, [.. mouths], (Nose.Any(nose => Point.Distance(nose, place) < 0.5 * Scale) ? 0.375 : 0.335) * Scale, false);
+        // a hole is as wide as the cloth leaves it: a circle between the corners and the middles of its many sides
+        double corner = Cloth.SelectMany(piece => piece).Min(point => Point.Distance(point, place));
+        double side = Cloth.SelectMany(piece => piece.Select((point, i) => Point.Between(point, piece.After(i), 0.5))).Min(point => Point.Distance(point, place));
+        return new(place, [.. mouths], (corner + side) / 2, true);
+    }
+
+    private static Vector2 InWorld(string text) => text.Split(',') is [var x, var z] ? new(Number(x), Number(z)) : throw new FormatException();
+
+    private static Point OnScreen(string text) => InWorld(text) is var place ? new(-place.Y * Scale, -place.X * Scale) : default;
 
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 

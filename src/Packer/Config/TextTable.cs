@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 using Packer.Reading;
 
-namespace Packer.Tables;
+namespace Packer.Config;
 
 /// <summary>All texts in all languages, and the tables that they go into.</summary>
 internal sealed class TextTable

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 using Packer.Reading;
 using Packer.Sounds;
 
-namespace Packer.Tables;
+namespace Packer.Config;
 
 /// <summary>The game's list of sounds, as their recipes tell it.</summary>
 internal static class SoundTable

@@ -2,7 +2,7 @@ using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
-namespace Packer.Tables;
+namespace Packer.Config;
 
 /// <summary>Tables in the form that the game loads.</summary>
 internal static class TableText

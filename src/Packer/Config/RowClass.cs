@@ -7,7 +7,7 @@ using System.Text.Json.Serialization;
 using GameFramework;
 using Packer.Reading;
 
-namespace Packer.Tables;
+namespace Packer.Config;
 
 /// <summary>The class whose name a table bears. It says which columns the table has and what their cells are.</summary>
 internal sealed class RowClass

@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Text.Json.Nodes;
 using Packer.Reading;
 
-namespace Packer.Tables;
+namespace Packer.Config;
 
 /// <summary>The game's list of effects, as the heads of their recipes tell it.</summary>
 internal static class EffectTable

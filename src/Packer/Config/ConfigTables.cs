@@ -1,17 +1,18 @@
 using System.Text.Json.Nodes;
 using Packer.Reading;
+using Packer.Tables;
 
-namespace Packer.Tables;
+namespace Packer.Config;
 
 /// <summary>
 /// The tables that the game loads. Those of the folder <c>config</c> bear the names of their classes; the others are made
 /// from what tells the same already: levels, outlines of tables, texts, sounds and effects.
 /// </summary>
-internal sealed class GameTables
+internal sealed class ConfigTables
 {
     private readonly Mistakes mistakes;
 
-    public GameTables(ContentFolder content, Mistakes mistakes)
+    public ConfigTables(ContentFolder content, Mistakes mistakes)
     {
         this.mistakes = mistakes;
         foreach (ContentFile file in content.In("config", ".csv")) Read(file, file.Name);
