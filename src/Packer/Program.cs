@@ -1,14 +1,34 @@
+using System.Diagnostics;
+using Packer;
+using Packer.Bundles;
+using Packer.Config;
 using Packer.Pictures;
 using Packer.Reading;
-using Packer.Config;
+using Packer.Tables;
 
-if (args is ["png", ..]) { foreach (string f in args[1..]) { string s = File.ReadAllText(f); var fr = SvgFrame.Read(s); var d = Drawing.Render(s, fr, 1); using var b = new SkiaSharp.SKBitmap(new SkiaSharp.SKImageInfo(d.Width, d.Height, SkiaSharp.SKColorType.Rgba8888, SkiaSharp.SKAlphaType.Premul)); System.Runtime.InteropServices.Marshal.Copy(d.Pixels, 0, b.GetPixels(), d.Pixels.Length); File.WriteAllBytes("/tmp/t/" + Path.GetFileName(f) + ".png", b.Encode(SkiaSharp.SKEncodedImageFormat.Png, 100).ToArray()); } return 0; }
+if (args is not [var contentFolder, var outputFolder, var cacheFolder, .. var more])
+{
+    Console.Error.WriteLine("Packer CONTENT OUTPUT CACHE [SEED]  packs what people wrote into what the game loads; with a seed, bundles are enciphered");
+    return 2;
+}
+
+var clock = Stopwatch.StartNew();
 var mistakes = new Mistakes();
-var content = new ContentFolder(args.FirstOrDefault() ?? "content");
-var pictures = new PictureList(content, mistakes);
-var tables = new ConfigTables(content, mistakes);
+var content = new ContentFolder(contentFolder);
+var cache = new Cache(cacheFolder);
 
-foreach (var f in content.In("tables", ".txt")) File.WriteAllText($"/tmp/t/{f.Name}.svg", Packer.Tables.TablePainter.Draw(Packer.Tables.Outline.Read(f, mistakes)!));
+var config = new ConfigTables(content, mistakes);
+List<Picture> pictures =
+[
+    .. new PictureList(content, mistakes).All,
+    .. Words.Read(content, config.AllTexts, mistakes),
+    .. config.Outlines.Select(outline => new Picture(outline.File, outline.File.Text, () => TablePainter.Draw(outline), "TableSprite/", ["table-" + outline.Id])),
+];
+List<Parcel> parcels = [config.Pack(), .. new PictureBundles(cache, mistakes).Pack(pictures)];
+var shipment = new Shipment(Path.GetFullPath(outputFolder), "NewVelk", more.FirstOrDefault() ?? "");
+bool isPacked = shipment.Pack(parcels, new BuiltIn(content, cache, mistakes).Pack(config.FrameworkTexts), content.Find("ProjectSetting.json")?.Text ?? "{}");
+cache.Sweep();
+
 foreach (string line in mistakes.Lines) Console.Error.WriteLine(line);
-Console.WriteLine($"{pictures.All.Count} pictures, {tables.Texts.Count} tables, {mistakes.Count} mistakes");
-return mistakes.Count == 0 ? 0 : 1;
+Console.WriteLine($"Packed {shipment.Count.Made} of {shipment.Count.All} bundles in {clock.Elapsed.TotalSeconds:0.0} s");
+return isPacked && mistakes.Count == 0 ? 0 : 1;

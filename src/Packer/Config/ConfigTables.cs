@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Packer.Bundles;
 using Packer.Reading;
 using Packer.Tables;
 
@@ -22,12 +23,13 @@ internal sealed class ConfigTables
         foreach ((string file, string table) in new[] { ("levels/levels.csv", "StageMapConfig"), ("levels/eat-ball.csv", "EBMapConfig") })
             if (content.Find(file) is { } found) levels.AddRange(Read(found, table).Cast<int>());
 
-        var texts = new TextTable(content, mistakes);
-        Write("LanguageConfig", [.. texts.Game, .. TextTable.LevelNames(levels)]);
-        Write("MLanguageImageConfig", texts.Pictures);
-        FrameworkTexts = TableText.Write(new JsonArray([.. texts.Framework]));
+        AllTexts = new TextTable(content, mistakes);
+        Write("LanguageConfig", [.. AllTexts.Game, .. TextTable.LevelNames(levels)]);
+        Write("MLanguageImageConfig", AllTexts.Pictures);
+        FrameworkTexts = TableText.Write(new JsonArray([.. AllTexts.Framework]));
 
-        Write("BallTableConfig", content.In("tables", ".txt").Select(file => Outline.Read(file, mistakes)).OfType<Outline>().Select(outline => outline.Row));
+        Outlines = [.. content.In("tables", ".txt").Select(file => Outline.Read(file, mistakes)).OfType<Outline>()];
+        Write("BallTableConfig", Outlines.Select(outline => outline.Row));
         Write("AudioConfig", SoundTable.Rows(content, mistakes));
         Write("EffectConfig", EffectTable.Rows(content, mistakes));
     }
@@ -35,8 +37,19 @@ internal sealed class ConfigTables
     /// <summary>The text of each table by its name.</summary>
     public Dictionary<string, string> Texts { get; } = [];
 
+    public TextTable AllTexts { get; }
+
+    public IReadOnlyList<Outline> Outlines { get; }
+
     /// <summary>Texts that the game needs before it has loaded its tables.</summary>
     public string FrameworkTexts { get; }
+
+    /// <summary>The bundle with all tables.</summary>
+    public Parcel Pack() => new(Parcel.NameOf("data/config"), Hash.Of([.. Texts.SelectMany(table => (string[])[table.Key, table.Value])]), bundle =>
+    {
+        foreach ((string name, string text) in Texts) bundle.Add(name, "json", text);
+        return true;
+    });
 
     private void Write(string name, IEnumerable<JsonObject> rows) => Texts[name] = TableText.Rows(rows);
 

@@ -4,62 +4,50 @@ using Engine.Rendering;
 
 namespace Packer.Pictures;
 
-/// <summary>Puts drawings on pages: those of one folder together, large ones alone.</summary>
+/// <summary>Puts drawings side by side on one page.</summary>
 internal static class AtlasBuilder
 {
-    /// <summary>A picture of more pixels than this lies on a page of its own, so that it is in memory only where it is shown.</summary>
-    private const int Large = 600_000;
-
     private const int LongestPage = 4096;
 
     /// <summary>So far a drawing's edge goes on beyond it: what is drawn smaller or between two pixels never mixes with a neighbour.</summary>
     private const int Margin = 4;
 
-    public static SpriteAtlas Build(string name, IReadOnlyList<(PictureUse Use, Drawing Drawing, SvgFrame Frame)> pictures)
+    /// <summary>The sprites of an atlas, all cut from one texture; null when the drawings need more room than a page has.</summary>
+    public static List<Sprite>? Build(IReadOnlyList<(Picture Picture, Drawing Drawing)> pictures)
     {
-        var sprites = new List<Sprite>();
-        foreach (var page in pictures.GroupBy(picture => IsLarge(picture.Drawing) ? picture.Use.File.Path : Path.GetDirectoryName(picture.Use.File.Path)!))
-            sprites.AddRange(Page($"{name}-{Path.GetFileNameWithoutExtension(page.Key)}", [.. page]));
-        return new SpriteAtlas(sprites) { Name = name };
-    }
-
-    private static bool IsLarge(Drawing drawing) => drawing.Width * drawing.Height > Large;
-
-    private static IEnumerable<Sprite> Page(string name, IReadOnlyList<(PictureUse Use, Drawing Drawing, SvgFrame Frame)> pictures)
-    {
-        int margin = pictures.Count == 1 ? 0 : Margin;
-        var (width, height, places) = Shelf.Lay([.. pictures.Select(picture => (picture.Drawing.Width + 2 * margin, picture.Drawing.Height + 2 * margin))], LongestPage)
-            ?? throw new InvalidOperationException($"The pictures of {name} need more room than a page has.");
+        if (Shelf.Lay([.. pictures.Select(one => (one.Drawing.Width + 2 * Margin, one.Drawing.Height + 2 * Margin))], LongestPage) is not var (width, height, places)) return null;
         byte[] pixels = new byte[width * height * 4];
-        for (int i = 0; i < pictures.Count; i++) Copy(pictures[i].Drawing, pixels, width, places[i].X, places[i].Y, margin);
-        var texture = new Texture(width, height, pixels) { Name = name };
+        for (int i = 0; i < pictures.Count; i++) Copy(pictures[i].Drawing, pixels, width, places[i].X, places[i].Y);
+        var texture = new Texture(width, height, pixels);
+
+        var sprites = new List<Sprite>();
         for (int i = 0; i < pictures.Count; i++)
         {
-            (PictureUse use, Drawing drawing, SvgFrame frame) = pictures[i];
-            var place = new Rect(places[i].X + margin, height - places[i].Y - margin - drawing.Height, drawing.Width, drawing.Height);
-            foreach (string called in use.Names)
-                yield return new(texture, place)
-                {
-                    Name = called,
-                    Size = frame.Size,
-                    Pivot = new(frame.Anchor.X / frame.Size.X, 1 - frame.Anchor.Y / frame.Size.Y),
-                    Border = new(use.Slices.Across, use.Slices.Upright, use.Slices.Across, use.Slices.Upright),
-                };
+            (Picture picture, Drawing drawing) = pictures[i];
+            var place = new Rect(places[i].X + Margin, height - places[i].Y - Margin - drawing.Height, drawing.Width, drawing.Height);
+            sprites.AddRange(picture.Names.Select(name => new Sprite(texture, place)
+            {
+                Name = name,
+                Size = drawing.Frame.Size,
+                Pivot = new(drawing.Frame.Anchor.X / drawing.Frame.Size.X, 1 - drawing.Frame.Anchor.Y / drawing.Frame.Size.Y),
+                Border = new(picture.Slices.Across, picture.Slices.Upright, picture.Slices.Across, picture.Slices.Upright),
+            }));
         }
+        return sprites;
     }
 
     /// <summary>Copies a drawing and carries its outermost pixels on into the margin.</summary>
-    private static void Copy(Drawing drawing, byte[] page, int pageWidth, int left, int top, int margin)
+    private static void Copy(Drawing drawing, byte[] page, int pageWidth, int left, int top)
     {
         Span<uint> to = MemoryMarshal.Cast<byte, uint>(page.AsSpan());
         ReadOnlySpan<uint> from = MemoryMarshal.Cast<byte, uint>(drawing.Pixels);
-        for (int y = 0; y < drawing.Height + 2 * margin; y++)
+        for (int y = 0; y < drawing.Height + 2 * Margin; y++)
         {
-            ReadOnlySpan<uint> row = from.Slice(Math.Clamp(y - margin, 0, drawing.Height - 1) * drawing.Width, drawing.Width);
-            Span<uint> line = to.Slice((top + y) * pageWidth + left, drawing.Width + 2 * margin);
-            line[..margin].Fill(row[0]);
-            row.CopyTo(line[margin..]);
-            line[^margin..].Fill(row[^1]);
+            ReadOnlySpan<uint> row = from.Slice(Math.Clamp(y - Margin, 0, drawing.Height - 1) * drawing.Width, drawing.Width);
+            Span<uint> line = to.Slice((top + y) * pageWidth + left, drawing.Width + 2 * Margin);
+            line[..Margin].Fill(row[0]);
+            row.CopyTo(line[Margin..]);
+            line[^Margin..].Fill(row[^1]);
         }
     }
 }

@@ -1,72 +1,50 @@
-using System.Buffers.Binary;
-using System.Globalization;
 using System.IO.Compression;
-using System.Numerics;
-using System.Xml;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 using Svg.Skia;
 
 namespace Packer.Pictures;
 
 /// <summary>A picture in pixels: four bytes each, red first, colours multiplied by their alpha, the upper row first.</summary>
-internal sealed record Drawing(int Width, int Height, byte[] Pixels)
+internal sealed record Drawing(SvgFrame Frame, int Width, int Height, byte[] Pixels)
 {
-    /// <summary>Renders an SVG at so many pixels a unit. It is as large as its viewBox.</summary>
-    public static Drawing Render(string svg, SvgFrame frame, float scale)
+    /// <summary>Draws an SVG, as large as its viewBox, with so many pixels for each unit.</summary>
+    /// <exception cref="FormatException">It cannot be drawn.</exception>
+    public static Drawing Render(string svg, float scale)
     {
+        SvgFrame frame = SvgFrame.Read(svg);
         using var document = new SKSvg();
         SKPicture picture = document.FromSvg(svg) ?? throw new FormatException("nothing in it can be drawn");
-        return Paint((int)MathF.Ceiling(frame.Size.X * scale), (int)MathF.Ceiling(frame.Size.Y * scale), canvas =>
-        {
-            canvas.Scale(scale);
-            canvas.Translate(-picture.CullRect.Left, -picture.CullRect.Top);
-            canvas.DrawPicture(picture);
-        });
-    }
-
-    public static Drawing Paint(int width, int height, Action<SKCanvas> paint)
-    {
-        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var bitmap = new SKBitmap(new SKImageInfo((int)MathF.Ceiling(frame.Size.X * scale), (int)MathF.Ceiling(frame.Size.Y * scale), SKColorType.Rgba8888, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(bitmap))
         {
             canvas.Clear(SKColors.Transparent);
-            paint(canvas);
+            canvas.Scale(scale);
+            canvas.Translate(-picture.CullRect.Left, -picture.CullRect.Top);
+            canvas.DrawPicture(picture);
         }
-        return new(width, height, bitmap.GetPixelSpan().ToArray());
+        return new(frame, bitmap.Width, bitmap.Height, bitmap.GetPixelSpan().ToArray());
     }
 
     public byte[] Save()
     {
         using var saved = new MemoryStream();
-        Span<byte> size = stackalloc byte[8];
-        BinaryPrimitives.WriteInt32LittleEndian(size, Width);
-        BinaryPrimitives.WriteInt32LittleEndian(size[4..], Height);
-        saved.Write(size);
-        using (var packed = new ZLibStream(saved, CompressionLevel.Fastest)) packed.Write(Pixels);
+        using var writer = new BinaryWriter(saved);
+        writer.Write(MemoryMarshal.AsBytes([Frame]));
+        writer.Write(Width);
+        writer.Write(Height);
+        using (var deflated = new ZLibStream(saved, CompressionLevel.Fastest)) deflated.Write(Pixels);
         return saved.ToArray();
     }
 
     public static Drawing Load(byte[] saved)
     {
-        int width = BinaryPrimitives.ReadInt32LittleEndian(saved), height = BinaryPrimitives.ReadInt32LittleEndian(saved.AsSpan(4));
+        using var reader = new BinaryReader(new MemoryStream(saved));
+        SvgFrame frame = MemoryMarshal.Read<SvgFrame>(reader.ReadBytes(Marshal.SizeOf<SvgFrame>()));
+        (int width, int height) = (reader.ReadInt32(), reader.ReadInt32());
         byte[] pixels = new byte[width * height * 4];
-        using var packed = new ZLibStream(new MemoryStream(saved, 8, saved.Length - 8), CompressionMode.Decompress);
-        packed.ReadExactly(pixels);
-        return new(width, height, pixels);
-    }
-}
-
-/// <summary>An SVG's size in screen units, and where its anchor, the point (0, 0) of its viewBox, lies from the upper left.</summary>
-internal readonly record struct SvgFrame(Vector2 Size, Vector2 Anchor)
-{
-    /// <exception cref="FormatException">It is no XML, or has no viewBox.</exception>
-    public static SvgFrame Read(string svg)
-    {
-        using XmlReader reader = XmlReader.Create(new StringReader(svg));
-        reader.MoveToContent();
-        float[] box = [.. (reader.GetAttribute("viewBox") ?? throw new FormatException("the picture has no viewBox"))
-            .Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(number => float.Parse(number, CultureInfo.InvariantCulture))];
-        if (box is not [_, _, > 0, > 0]) throw new FormatException("a viewBox has four numbers, the last two above 0");
-        return new(new(box[2], box[3]), new(-box[0], -box[1]));
+        using var deflated = new ZLibStream(reader.BaseStream, CompressionMode.Decompress);
+        deflated.ReadExactly(pixels);
+        return new(frame, width, height, pixels);
     }
 }

@@ -6,13 +6,10 @@ namespace Packer.Pictures;
 
 /// <summary>
 /// All pictures and their uses, as <c>pictures/pictures.csv</c> tells them. A star in a row stands for the figures in the
-/// names of several files; a file without a row goes into the atlas <see cref="Parts"/> under its own name.
+/// names of several files; a file without a row goes into the atlas of its folder under its own name.
 /// </summary>
 internal sealed class PictureList
 {
-    /// <summary>Where a picture lies that the game's code asks for by no atlas of its own.</summary>
-    public const string Parts = "Parts";
-
     private const string Folder = "pictures", Table = Folder + "/pictures.csv";
 
     private readonly Mistakes mistakes;
@@ -35,28 +32,27 @@ internal sealed class PictureList
                 if (row != null || pattern.Match(picture) is not { Success: true } match) continue;
                 (row, figures) = (family, match.Groups[^1].Value);
             }
+            var own = new Picture(file, file.Text, () => file.Text, picture.Split('/')[0], [file.Name]);
+            All.Add(row == null ? own : Use(own, row, figures));
             if (row != null) used.Add(row);
-            All.Add(row == null ? new(file, Parts, [file.Name], default, 1) : Use(file, row, figures));
         }
-
         foreach (CsvRow row in rows.Where(row => !used.Contains(row)))
             mistakes.Add(row.File, row.Line, exact.GetValueOrDefault(row["picture"], row) == row ? $"there is no picture {row["picture"]}.svg" : $"{row["picture"]} has two rows");
-        foreach (var twice in All.SelectMany(use => use.Names.Select(name => (use.File, Name: $"{use.Home} {name}"))).GroupBy(use => use.Name).Where(group => group.Count() > 1))
-            foreach ((ContentFile file, string name) in twice.Skip(1)) mistakes.Add(file, 1, $"{twice.First().File.Path} is called {name} too");
     }
 
-    public List<PictureUse> All { get; } = [];
+    public List<Picture> All { get; } = [];
 
-    private PictureUse Use(ContentFile file, CsvRow row, string figures)
+    private Picture Use(Picture picture, CsvRow row, string figures)
     {
         string[] names = row["names"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        float[] slices = Numbers(row, "slices");
-        float[] scale = Numbers(row, "scale");
-        return new(file,
-            row["home"] is { Length: > 0 } home ? home : Parts,
-            names.Length == 0 ? [file.Name] : [.. names.SelectMany(Languages.Expand).Select(name => name.Replace("*", figures))],
-            slices.Length == 0 ? default : (slices[0], slices[^1]),
-            scale.Length == 0 ? 1 : scale[0]);
+        float[] slices = Numbers(row, "slices"), scale = Numbers(row, "scale");
+        return picture with
+        {
+            Home = row["home"] is { Length: > 0 } home ? home : picture.Home,
+            Names = names.Length == 0 ? picture.Names : [.. names.SelectMany(Languages.Expand).Select(name => name.Replace("*", figures))],
+            Slices = slices.Length == 0 ? default : (slices[0], slices[^1]),
+            Scale = scale.Length == 0 ? 1 : scale[0],
+        };
     }
 
     private float[] Numbers(CsvRow row, string column)

@@ -35,9 +35,11 @@ internal sealed class Outline
     private readonly List<Vector2> rack = [];
     private Vector3 position;
 
-    private Outline(string id) => Id = id;
+    private Outline(ContentFile file) => File = file;
 
-    public string Id { get; }
+    public ContentFile File { get; }
+
+    public string Id => File.Name;
 
     public List<Point[]> Cloth { get; } = [];
 
@@ -67,7 +69,7 @@ internal sealed class Outline
     /// <summary>Null when something in the file cannot be understood; it is told then.</summary>
     public static Outline? Read(ContentFile file, Mistakes mistakes)
     {
-        var outline = new Outline(file.Name);
+        var outline = new Outline(file);
         bool isSound = true;
         foreach ((int number, string raw) in file.Lines)
         {

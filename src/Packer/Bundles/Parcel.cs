@@ -1,0 +1,16 @@
+using Engine.Assets;
+
+namespace Packer.Bundles;
+
+/// <summary>A bundle that is to be shipped.</summary>
+/// <param name="Name">What the game asks for; it is the path of the file too.</param>
+/// <param name="Key">Changes with everything that can change its content.</param>
+/// <param name="Fill">Puts the assets in. False when something is wrong; it is told then.</param>
+internal sealed record Parcel(string Name, string Key, Func<BundleWriter, bool> Fill)
+{
+    /// <summary>Bundles that must be open before this one's assets are used.</summary>
+    public IReadOnlyList<string> Needs { get; init; } = [];
+
+    /// <summary>A bundle is called after the path of its asset, with the asset's own ending.</summary>
+    public static string NameOf(string path) => path.ToLowerInvariant() + GameFramework.AppSetting.ExtName;
+}

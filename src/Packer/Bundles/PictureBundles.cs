@@ -1,0 +1,58 @@
+using Engine.Assets;
+using Engine.Rendering;
+using Packer.Pictures;
+using Packer.Reading;
+
+namespace Packer.Bundles;
+
+/// <summary>One bundle for each atlas, and one for each picture that lies alone.</summary>
+internal sealed class PictureBundles(Cache cache, Mistakes mistakes)
+{
+    public IEnumerable<Parcel> Pack(IReadOnlyCollection<Picture> pictures)
+    {
+        foreach (var twice in pictures.SelectMany(picture => picture.Names.Select(name => (picture.File, Name: $"{picture.Home} {name}"))).GroupBy(one => one.Name).Where(group => group.Count() > 1))
+            foreach ((ContentFile file, string name) in twice.Skip(1)) mistakes.Add(file, 1, $"{twice.First().File.Path} is called {name} too");
+
+        foreach (Picture picture in pictures.Where(picture => picture.IsAlone))
+            foreach (string name in picture.Names)
+                yield return new(Parcel.NameOf($"{picture.Home}{name}.png"), picture.Key, bundle => AddTexture(bundle, picture, picture.Home + name));
+        foreach (var atlas in pictures.Where(picture => !picture.IsAlone).GroupBy(picture => picture.Home))
+            yield return new(Parcel.NameOf($"UIAtlas/{atlas.Key}.spriteatlas"),
+                Hash.Of([.. atlas.SelectMany(picture => picture.Names.Append($"{picture.Slices}").Append(picture.Key))]),
+                bundle => AddAtlas(bundle, atlas.Key, [.. atlas]));
+    }
+
+    private bool AddTexture(BundleWriter bundle, Picture picture, string name)
+    {
+        if (Draw(picture) is not { } drawing) return false;
+        bundle.AddPicture(name, new Texture(drawing.Width, drawing.Height, drawing.Pixels));
+        return true;
+    }
+
+    private bool AddAtlas(BundleWriter bundle, string name, IReadOnlyList<Picture> pictures)
+    {
+        Drawing?[] drawings = [.. pictures.AsParallel().AsOrdered().Select(Draw)];
+        if (drawings.Contains(null)) return false;
+        List<Sprite>? sprites = AtlasBuilder.Build([.. pictures.Zip(drawings!)]);
+        if (sprites == null) mistakes.Add(pictures[0].File, 1, $"the atlas {name} is full; give its largest pictures the home Textures/");
+        else bundle.AddAtlas("UIAtlas/" + name, sprites);
+        return sprites != null;
+    }
+
+    private Drawing? Draw(Picture picture)
+    {
+        byte[]? saved = cache.Get(picture.Key, () =>
+        {
+            try
+            {
+                return Drawing.Render(picture.Svg(), picture.Scale).Save();
+            }
+            catch (FormatException error)
+            {
+                mistakes.Add(picture.File, 1, error.Message);
+                return null;
+            }
+        });
+        return saved == null ? null : Drawing.Load(saved);
+    }
+}
