@@ -1,7 +1,8 @@
 using Engine.Assets;
-using Engine.Rendering;
 using Packer.Pictures;
 using Packer.Reading;
+using Sprite = Engine.Rendering.Sprite;
+using Texture = Engine.Rendering.Texture;
 
 namespace Packer.Bundles;
 
@@ -33,7 +34,7 @@ internal sealed class PictureBundles(Cache cache, Mistakes mistakes)
     {
         Drawing?[] drawings = [.. pictures.AsParallel().AsOrdered().Select(Draw)];
         if (drawings.Contains(null)) return false;
-        List<Sprite>? sprites = AtlasBuilder.Build([.. pictures.Zip(drawings!)]);
+        List<Sprite>? sprites = AtlasBuilder.Build([.. pictures.Zip(drawings, (picture, drawing) => (picture, drawing!))]);
         if (sprites == null) mistakes.Add(pictures[0].File, 1, $"the atlas {name} is full; give its largest pictures the home Textures/");
         else bundle.AddAtlas("UIAtlas/" + name, sprites);
         return sprites != null;

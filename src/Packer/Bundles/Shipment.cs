@@ -3,7 +3,7 @@ using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using Engine.Assets;
-using Engine.Hosting;
+using Engine;
 using GameFramework;
 
 namespace Packer.Bundles;
