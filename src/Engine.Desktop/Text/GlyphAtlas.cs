@@ -24,6 +24,7 @@ internal sealed class GlyphAtlas : IDisposable
     private readonly SKPaint paint = new() { IsAntialias = true, Color = SKColors.Gray };
 
     private Dictionary<Key, GlyphSpot> spots = [], former = [];
+    private Texture? formerTexture;
     private SKSurface surface;
     private int neededAgain, x, y, rowHeight;
     private bool isChanged;
@@ -41,8 +42,7 @@ internal sealed class GlyphAtlas : IDisposable
     {
         Key key = new(face, glyph, (short)MathF.Round(pixels * 4), (byte)shift);
         if (spots.TryGetValue(key, out GlyphSpot spot)) return spot;
-        spot = Draw(key);
-        if (former.ContainsKey(key)) neededAgain++;
+        spot = former.TryGetValue(key, out GlyphSpot old) ? Copy(old, formerTexture!) : Draw(key);
         return spots[key] = spot;
     }
 
@@ -70,7 +70,8 @@ internal sealed class GlyphAtlas : IDisposable
 
         float shift = key.Shift / 4f;
         int left = (int)MathF.Floor(bounds[0].Left + shift) - Margin, top = (int)MathF.Floor(bounds[0].Top) - Margin;
-        int width = (int)MathF.Ceiling(bounds[0].Right + shift) + Margin - left, height = (int)MathF.Ceiling(bounds[0].Bottom) + Margin - top;
+        int width = Math.Min((int)MathF.Ceiling(bounds[0].Right + shift) + Margin - left, Texture.Width);
+        int height = Math.Min((int)MathF.Ceiling(bounds[0].Bottom) + Margin - top, Texture.Height);
         (int column, int row) = Place(width, height);
 
         using SKTextBlob? text = SKTextBlob.Create(MemoryMarshal.AsBytes(glyph), SKTextEncoding.GlyphId, font);
@@ -83,8 +84,21 @@ internal sealed class GlyphAtlas : IDisposable
     private void Whiten(int column, int row, int width, int height)
     {
         Span<uint> pixels = MemoryMarshal.Cast<byte, uint>(Texture.Pixels);
-        for (int y = row; y < row + height; y++)
-            foreach (ref uint pixel in pixels.Slice(y * Texture.Width + column, width)) pixel = (pixel >> 24) * 0x01010101;
+        for (int line = row; line < row + height; line++)
+            foreach (ref uint pixel in pixels.Slice(line * Texture.Width + column, width)) pixel = (pixel >> 24) * 0x01010101;
+    }
+
+    /// <summary>Takes a glyph over from the texture before this one.</summary>
+    private GlyphSpot Copy(GlyphSpot old, Texture from)
+    {
+        if (old.Width == 0) return old;
+        (int column, int row) = Place(old.Width, old.Height);
+        Span<uint> source = MemoryMarshal.Cast<byte, uint>(from.Pixels), target = MemoryMarshal.Cast<byte, uint>(Texture.Pixels);
+        for (int line = 0; line < old.Height; line++)
+            source.Slice((old.Y + line) * from.Width + old.X, old.Width).CopyTo(target[((row + line) * Texture.Width + column)..]);
+        isChanged = true;
+        neededAgain++;
+        return old with { X = (short)column, Y = (short)row };
     }
 
     private (int Column, int Row) Place(int width, int height)
@@ -105,7 +119,7 @@ internal sealed class GlyphAtlas : IDisposable
             if (height < width) height *= 2;
             else width *= 2;
         }
-        (former, spots) = (spots, []);
+        (former, formerTexture, spots) = (spots, Texture, []);
         (x, y, rowHeight, neededAgain) = (0, 0, 0, 0);
         surface.Dispose();
         (Texture, surface) = Blank(width, height);

@@ -98,11 +98,17 @@ public sealed class TypesetterTests : IDisposable
     {
         Assert.SkipUnless(typesetter.CanShow("Start"), "This machine has no font.");
         TextRequest request = new() { Text = "Start", Size = 40, Room = new(150, 50) };
-        TextLayout before = Set(request), after = Set(request);
-        for (int size = 100; typesetter.GlyphVersion < 4; size++) Set(new() { Text = "abcdefghijklmnopqrstuvwxyz", Size = size });
-        typesetter.Set(request, after);
-        Assert.NotSame(before.Texture, after.Texture);
-        Assert.Equal(Pixels(before), Pixels(after));
+        TextLayout layout = Set(request);
+        byte[] expected = Pixels(layout);
+        for (int size = 100; typesetter.GlyphVersion < 4; size++)
+        {
+            int version = typesetter.GlyphVersion;
+            Set(new() { Text = "abcdefghijklmnopqrstuvwxyz", Size = size });
+            if (typesetter.GlyphVersion == version) continue;
+            Assert.Equal(expected, Pixels(layout)); // from the old texture, until it is set anew
+            typesetter.Set(request, layout);
+            Assert.Equal(expected, Pixels(layout));
+        }
 
         static byte[] Pixels(TextLayout layout)
         {
