@@ -1,0 +1,145 @@
+using System.Net;
+using System.Text;
+using WebRequest = Engine.Web.WebRequest;
+
+namespace Engine.Tests.Web;
+
+/// <summary>Requests to a small server in this process.</summary>
+public sealed class WebTests : IDisposable
+{
+    private readonly GameHost game = new();
+    private readonly HttpListener server = new();
+    private readonly string address;
+
+    public WebTests()
+    {
+        using (var free = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0))
+        {
+            free.Start();
+            address = $"http://localhost:{((IPEndPoint)free.LocalEndpoint).Port}/";
+        }
+        server.Prefixes.Add(address);
+        server.Start();
+        _ = Serve();
+    }
+
+    public void Dispose()
+    {
+        server.Abort();
+        game.Dispose();
+    }
+
+    private async Task Serve()
+    {
+        while (true)
+        {
+            HttpListenerContext call;
+            try
+            {
+                call = await server.GetContextAsync().ConfigureAwait(false);
+            }
+            catch (Exception)
+            {
+                return;
+            }
+            if (call.Request.RawUrl == "/silent") continue;
+            using HttpListenerResponse answer = call.Response;
+            if (call.Request.RawUrl == "/missing") answer.StatusCode = 404;
+            using var body = new StreamReader(call.Request.InputStream);
+            byte[] text = Encoding.UTF8.GetBytes(call.Request.RawUrl == "/large" ? new string('x', 100_000) : $"{call.Request.HttpMethod} {call.Request.Headers["X-Key"]} {call.Request.ContentType} {body.ReadToEnd()}");
+            answer.ContentLength64 = text.Length;
+            answer.OutputStream.Write(text);
+        }
+    }
+
+    private WebRequest Finish(WebRequest request)
+    {
+        while (!request.IsDone)
+        {
+            game.Step();
+            Thread.Sleep(1);
+        }
+        return request;
+    }
+
+    [Fact]
+    public void An_answer_comes_with_its_code_and_text()
+    {
+        var request = new WebRequest(address + "ask", "PUT") { Body = "grün"u8.ToArray(), Headers = { ["X-Key"] = "7", ["Content-Type"] = "text/plain" } };
+        Finish(request.Send());
+        Assert.Equal((200, false, "", "PUT 7 text/plain grün"), (request.ResponseCode, request.HasFailed, request.Error, request.Text));
+
+        WebRequest missing = Finish(WebRequest.Post(address + "missing", "{}"));
+        Assert.Equal((404, true, false, "POST  application/json {}"), (missing.ResponseCode, missing.HasHttpError, missing.HasNetworkError, missing.Text));
+        Assert.Contains("404", missing.Error);
+    }
+
+    [Fact]
+    public void Pieces_arrive_on_the_games_thread()
+    {
+        int thread = Environment.CurrentManagedThreadId, length = 0;
+        var request = new WebRequest(address + "large")
+        {
+            Received = piece =>
+            {
+                Assert.Equal(thread, Environment.CurrentManagedThreadId);
+                length += piece.Length;
+            },
+        };
+        Finish(request.Send());
+        Assert.Equal((100_000, 100_000, 0), (length, request.ResponseLength, request.Bytes.Length));
+    }
+
+    [Fact]
+    public void What_never_answers_fails_as_a_network_error()
+    {
+        WebRequest late = new WebRequest(address + "silent") { Timeout = 0.05f }.Send(), aborted = WebRequest.Get(address + "silent"), nobody = WebRequest.Get("http://localhost:1/");
+        aborted.Abort();
+        Assert.True(aborted.IsDone);
+        foreach (WebRequest request in new[] { late, aborted, nobody })
+        {
+            Finish(request);
+            Assert.Equal((true, false, 0), (request.HasNetworkError, request.HasHttpError, request.ResponseCode));
+            Assert.NotEqual("", request.Error);
+        }
+    }
+
+    [Fact]
+    public void Files_are_read_by_path_and_by_address()
+    {
+        string path = Path.Combine(game.DataFolder, "a b#1.txt");
+        File.WriteAllText(path, "here");
+        foreach (string one in new[] { path, "file://" + path, new Uri(path).AbsoluteUri })
+            Assert.Equal("here", Finish(WebRequest.Get(one)).Text);
+        Assert.True(Finish(WebRequest.Get("file://" + path + "x")).HasNetworkError);
+    }
+
+    [Fact]
+    public void Routines_and_tasks_can_wait_for_it()
+    {
+        List<string> seen = [];
+        string path = Path.Combine(game.DataFolder, "one.txt");
+        File.WriteAllText(path, "1");
+        var owner = new SceneObject("owner").Add<Owner>();
+        owner.StartRoutine(Ask());
+        _ = Await();
+        for (int i = 0; i < 3; i++) game.Step();
+        Assert.Equal(["task 1", "routine 1"], seen);
+
+        System.Collections.IEnumerator Ask()
+        {
+            WebRequest request = WebRequest.Get(path);
+            yield return request;
+            seen.Add("routine " + request.Text);
+        }
+
+        async Task Await()
+        {
+            WebRequest request = WebRequest.Get(path);
+            await request;
+            seen.Add("task " + request.Text);
+        }
+    }
+
+    public sealed class Owner : Behaviour;
+}
