@@ -13,24 +13,19 @@ public sealed class Hand(GameHost game)
     /// <summary>How long a frame lasts.</summary>
     public float FrameSeconds { get; init; } = 1 / 60f;
 
-    /// <summary>The first object in the scenes that the player can see and that has this name, path or text.</summary>
+    /// <summary>
+    /// An object that the player can see with this name, path or text: of several the one that the pointer reaches, and
+    /// names before texts.
+    /// </summary>
     public SceneObject? TryFind(string target)
     {
-        SceneObject? byText = null;
+        var found = new List<SceneObject>();
         foreach (Scene scene in game.Scenes.Loaded)
-            foreach (Transform root in scene.RootObjects)
-                if (Below(root) is { } found) return found;
-        return byText;
-
-        SceneObject? Below(Transform at)
-        {
-            if (!at.Object.IsActive || at.LocalScale == Vector3.Zero) return null;
-            if (at.Object.Name == target || target.Contains('/') && ("/" + at.Object.Path).EndsWith("/" + target)) return at.Object;
-            if (at.Object.Get<Label>()?.Text == target) byText ??= at.Object;
-            foreach (Transform child in at.Children)
-                if (Below(child) is { } found) return found;
-            return null;
-        }
+            foreach (Transform root in scene.RootObjects) Collect(root, at => IsNamed(at, target), found);
+        if (found.Count == 0)
+            foreach (Scene scene in game.Scenes.Loaded)
+                foreach (Transform root in scene.RootObjects) Collect(root, at => at.Get<Label>()?.Text == target, found);
+        return found.Find(IsReachable) ?? found.FirstOrDefault();
     }
 
     public SceneObject Find(string target) => TryFind(target) ?? throw new InvalidOperationException($"The player sees no '{target}'.");
@@ -112,5 +107,24 @@ public sealed class Hand(GameHost game)
     {
         do game.Step(FrameSeconds);
         while ((seconds -= FrameSeconds) > FrameSeconds / 2);
+    }
+
+    private static void Collect(Transform at, Predicate<SceneObject> matches, List<SceneObject> found)
+    {
+        if (!at.Object.IsActive || at.LocalScale == Vector3.Zero) return;
+        if (matches(at.Object)) found.Add(at.Object);
+        foreach (Transform child in at.Children) Collect(child, matches, found);
+    }
+
+    private static bool IsNamed(SceneObject at, string target) =>
+        at.Name == target || target.Contains('/') && ("/" + at.Path).EndsWith("/" + target);
+
+    private bool IsReachable(SceneObject target)
+    {
+        var hits = new List<PointerHit>();
+        game.Events.FindHits(PlaceOf(target), hits);
+        for (Transform? at = hits.FirstOrDefault().Object?.Transform; at != null; at = at.Parent)
+            if (at == target.Transform) return true;
+        return false;
     }
 }

@@ -144,4 +144,28 @@ public sealed class CanvasTests : IDisposable
 
         static Vector2 Round(Vector2 place) => new(MathF.Round(place.X, 2), MathF.Round(place.Y, 2));
     }
+
+    [Fact]
+    public void A_frame_in_which_nothing_changes_allocates_nothing()
+    {
+        for (int i = 0; i < 20; i++)
+        {
+            Image image = stage.PutImage($"button {i}", 0, 0, 900, 100);
+            image.Add<Button>();
+            Stage.Put(image.Layout, "text", 0, 0, 300, 80).Object.Add<Label>().Text = "text";
+        }
+        stage.Put("list").Object.Add<ScrollArea>().Content = stage.Put("content");
+        stage.Canvas.Add<VerticalLayout>();
+        stage.Hand.Click("button 3");
+        for (int i = 0; i < 10; i++) Frame();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 10; i++) Frame();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+
+        void Frame()
+        {
+            stage.Game.Step();
+            stage.Game.Painter.Paint();
+        }
+    }
 }

@@ -18,7 +18,15 @@ public sealed class Canvas : Renderer
     /// The camera before which it stands; null for a canvas above everything. In the world, the camera through which it
     /// is touched; null for the main one.
     /// </summary>
-    public Camera? Camera { get; set; }
+    public Camera? Camera
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsActive) Fit();
+        }
+    }
 
     /// <summary>Whether it keeps the place and size that its object has instead of filling the screen.</summary>
     public bool IsInWorld { get; set; }

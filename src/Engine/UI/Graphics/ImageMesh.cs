@@ -76,13 +76,14 @@ internal static class ImageMesh
         return (found - sprite.Uv.Min) / sprite.Uv.Size;
     }
 
-    /// <summary>The borders of the nine slices: their places in the rectangle and in the texture. Where the rectangle is too small for its borders they shrink.</summary>
+    /// <summary>The borders of the nine slices: their places in the rectangle and in the texture. Where the rectangle is too small for its borders they shrink, in both directions alike: round corners stay round.</summary>
     private static void Slice(Rect place, Sprite sprite, Span<Vector2> at, Span<Vector2> uv)
     {
         Vector2 low = new(sprite.Border.X, sprite.Border.Y), high = new(sprite.Border.Z, sprite.Border.W);
         Rect whole = sprite.Uv;
         (uv[0], uv[1], uv[2], uv[3]) = (whole.Min, whole.Min + low / sprite.Size * whole.Size, whole.Max - high / sprite.Size * whole.Size, whole.Max);
-        Vector2 shrink = Vector2.Min(Vector2.One, place.Size / Vector2.Max(low + high, new(0.001f)));
+        Vector2 room = place.Size / Vector2.Max(low + high, new(0.001f));
+        float shrink = MathF.Min(1, MathF.Min(room.X, room.Y));
         (at[0], at[1], at[2], at[3]) = (place.Min, place.Min + low * shrink, place.Max - high * shrink, place.Max);
     }
 
