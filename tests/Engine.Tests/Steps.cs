@@ -161,13 +161,14 @@ public sealed class StepTests : IDisposable
             await Wait.Seconds(0.05f);
             done = true;
         };
-        for (int i = 0; !done && i < 10_000; i++)
+        Assert.True(SpinWait.SpinUntil(Step, TimeSpan.FromMinutes(1)));
+        Assert.Equal(Environment.CurrentManagedThreadId, thread);
+
+        bool Step()
         {
             game.Step();
-            Thread.Yield();
+            return done;
         }
-        Assert.True(done);
-        Assert.Equal(Environment.CurrentManagedThreadId, thread);
     }
 
     private sealed class Runner : Behaviour

@@ -28,7 +28,14 @@ internal enum ClipValue { X, Y, Z, Turn, Scale, Wide, Tall, Alpha, Red, Green, B
 
 /// <summary>All that a clip does to one object.</summary>
 /// <param name="Path">From the player's object down; empty for that itself.</param>
-internal sealed record ClipMove(string Path, IReadOnlyList<(ClipValue What, KeyFrames<float> Values)> Curves, KeyFrames<Sprite>? Sprites);
+internal sealed record ClipMove(string Path, IReadOnlyList<(ClipValue What, KeyFrames<float> Values)> Curves, KeyFrames<Loaded<Sprite>>? Sprites);
 
 /// <summary>Starts an effect on an object, or calls a method of one of its components.</summary>
-internal sealed record ClipCue(float At, string Path, Recipe? Effect, string? Method);
+internal sealed record ClipCue(float At, string Path, Loaded<Recipe>? Effect, string? Method);
+
+/// <summary>An asset that a clip names.</summary>
+internal sealed class Loaded<T> where T : Thing
+{
+    /// <summary>Null until it is loaded.</summary>
+    public T? Asset { get; set; }
+}

@@ -1,5 +1,6 @@
 using System.Xml;
 using System.Xml.Linq;
+using Engine.Assets;
 using Engine.Effects;
 using Engine.Rendering;
 
@@ -21,9 +22,8 @@ namespace Engine.Animation;
 /// A clip with <c>loops="true"</c> starts again at its end. <c>move</c> takes x, y and z, which count from where the object
 /// stands; turn in degrees against the clock; scale, or wide and tall; alpha; colour; fill; active; and sprite.
 /// </summary>
-/// <param name="sprite">A picture by its name; null when there is none.</param>
-/// <param name="recipe">A recipe by its name, such as <see cref="RecipeBook.Get"/>.</param>
-public sealed class ClipReader(Func<string, Sprite?> sprite, Func<string, Recipe> recipe)
+/// <param name="references">Gives clips their pictures and recipes, such as a <see cref="RecipeBook"/>.</param>
+public sealed class ClipReader(IReferences references)
 {
     private static readonly Dictionary<string, ClipValue> Numbers = new()
     {
@@ -56,7 +56,7 @@ public sealed class ClipReader(Func<string, Sprite?> sprite, Func<string, Recipe
         foreach (Words child in clip.Children)
         {
             if (child.Kind == "move") moves.Add(ReadMove(child));
-            else if (child.Kind == "effect") cues.Add(new(child.Need("at", KeyFrames.Number), child.Take("path"), child.Need("recipe", recipe), null));
+            else if (child.Kind == "effect") cues.Add(new(child.Need("at", KeyFrames.Number), child.Take("path"), child.Need("recipe", Refer<Recipe>), null));
             else if (child.Kind == "call") cues.Add(new(child.Need("at", KeyFrames.Number), child.Take("path"), null, child.Need("method", static text => text)));
             else throw child.Wrong($"a clip has no {child.Kind}; it has move, effect and call");
             child.Finish();
@@ -73,12 +73,12 @@ public sealed class ClipReader(Func<string, Sprite?> sprite, Func<string, Recipe
     {
         string path = move.Take("path");
         var curves = new List<(ClipValue, KeyFrames<float>)>();
-        KeyFrames<Sprite>? sprites = null;
+        KeyFrames<Loaded<Sprite>>? sprites = null;
         foreach (string name in move.Rest)
         {
             if (Numbers.TryGetValue(name, out ClipValue value)) curves.Add((value, move.Need(name, KeyFrames.Numbers)));
             else if (name == "active") curves.Add((ClipValue.Active, move.Need(name, static text => new KeyFrames<float>(text, static word => bool.Parse(word) ? 1 : 0))));
-            else if (name == "sprite") sprites = move.Need(name, text => new KeyFrames<Sprite>(text, FindSprite));
+            else if (name == "sprite") sprites = move.Need(name, text => new KeyFrames<Loaded<Sprite>>(text, Refer<Sprite>));
             else if (name == "colour")
             {
                 curves.Add((ClipValue.Red, move.Need(name, static text => Part(text, static color => color.R))));
@@ -91,7 +91,12 @@ public sealed class ClipReader(Func<string, Sprite?> sprite, Func<string, Recipe
         static KeyFrames<float> Part(string text, Func<Color, float> part) => new(text, word => part(Color.Hex(word)), static (a, b, share) => a + (b - a) * share);
     }
 
-    private Sprite FindSprite(string name) => sprite(name) ?? throw new FormatException($"there is no picture '{name}'");
+    private Loaded<T> Refer<T>(string name) where T : Thing
+    {
+        var loaded = new Loaded<T>();
+        references.Refer<T>(name, asset => loaded.Asset = asset);
+        return loaded;
+    }
 
     /// <summary>An element whose attributes are taken one by one, so that those that nobody knows are told.</summary>
     private sealed class Words(string file, XElement element)

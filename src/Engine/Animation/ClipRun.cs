@@ -34,7 +34,7 @@ internal sealed class ClipRun
                 float value = values.At(time);
                 target[what] = what == ClipValue.Active ? value : start[i] + (value - start[i]) * share;
             }
-            if (move.Sprites != null) target.Sprite = move.Sprites.At(time);
+            if (move.Sprites != null) target.Sprite = move.Sprites.At(time).Asset;
         }
     }
 
@@ -49,11 +49,11 @@ internal sealed class ClipRun
     private void Run(ClipCue cue)
     {
         if (player.Target(cue.Path) is not { } target) return;
-        if (cue.Effect != null) Start(cue.Effect, target);
+        if (cue.Effect != null) Start(cue.Effect.Asset, target);
         else Call(cue.Method!, target);
     }
 
-    private static void Start(Recipe recipe, SceneObject target)
+    private static void Start(Recipe? recipe, SceneObject target)
     {
         var effect = target.Get<EffectPlayer>();
         if (effect == null)

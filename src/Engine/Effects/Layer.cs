@@ -15,10 +15,13 @@ internal abstract class Layer
 }
 
 /// <summary>Another recipe, played within this one.</summary>
-internal sealed class EffectLayer(Recipe other, Spread at, float scale, float delay) : Layer
+internal sealed class EffectLayer(Spread at, float scale, float delay) : Layer
 {
-    public override double Memory => other.Memory;
+    /// <summary>Null until it is loaded.</summary>
+    public Recipe? Recipe { get; set; }
+
+    public override double Memory => Recipe?.Memory ?? 0;
 
     public override void Show(Stage stage, double time, double start, Matrix3x2 effect) =>
-        other.Show(stage, time - delay, start + delay, Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(at.Low, at.High) * effect);
+        Recipe?.Show(stage, time - delay, start + delay, Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(at.Low, at.High) * effect);
 }

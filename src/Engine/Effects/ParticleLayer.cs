@@ -15,7 +15,6 @@ internal enum Heading { Free, Out, In }
 /// </summary>
 internal sealed class ParticleLayer(Recipe recipe, int seed) : Layer
 {
-    public required Sprite Sprite { get; init; }
     public required Color[] Colors { get; init; }
     public required int Count { get; init; }
     public required Spread At { get; init; }
@@ -45,6 +44,9 @@ internal sealed class ParticleLayer(Recipe recipe, int seed) : Layer
     /// <summary>Whether they stay where they were born when the effect moves on.</summary>
     public required bool IsFree { get; init; }
 
+    /// <summary>Null until it is loaded.</summary>
+    public Sprite? Sprite { get; set; }
+
     /// <summary>The picture at whose place they are born.</summary>
     public SpriteLayer? On { get; set; }
 
@@ -52,6 +54,7 @@ internal sealed class ParticleLayer(Recipe recipe, int seed) : Layer
 
     public override void Show(Stage stage, double time, double start, Matrix3x2 effect)
     {
+        if (!Sprite.Exists()) return;
         // What is born after the loop's start is born again on every round.
         double round = recipe.Loop is { } loop && Births.Low >= loop ? recipe.Life - loop : 0;
         int lap = round > 0 ? Math.Max(0, (int)((time - Life.High - Births.High) / round)) : 0;
@@ -64,13 +67,13 @@ internal sealed class ParticleLayer(Recipe recipe, int seed) : Layer
                 if (time - born >= Life.High) continue;
                 Matrix3x2 place = effect;
                 if (IsFree && stage.Trail != null) place.Translation += stage.Trail.Since(start + born);
-                Show(stage, born, (float)(time - born), new Dice(seed + i * 104729 + lap * 1299709), place);
+                Show(stage, Sprite, born, (float)(time - born), new Dice(seed + i * 104729 + lap * 1299709), place);
             }
             if (round <= 0) return;
         }
     }
 
-    private void Show(Stage stage, double born, float age, Dice dice, Matrix3x2 effect)
+    private void Show(Stage stage, Sprite sprite, double born, float age, Dice dice, Matrix3x2 effect)
     {
         // The order of the rolls is what makes a recipe look the same everywhere.
         float life = dice.Pick(Life), part = age / life;
@@ -98,13 +101,13 @@ internal sealed class ParticleLayer(Recipe recipe, int seed) : Layer
         else turn = dice.Pick(Turn) * Angles.ToRadians;
         turn += dice.Pick(Spin) * Angles.ToRadians * age;
 
-        float size = dice.Pick(Size) * (Scale?.At(part) ?? 1) / Sprite.Size.X;
+        float size = dice.Pick(Size) * (Scale?.At(part) ?? 1) / sprite.Size.X;
         float flip = dice.Pick(Flip), side = dice.Roll();
         float width = flip > 0 ? size * MathF.Cos((flip * age + side) * MathF.Tau) : size;
 
         if (On != null) place += On.Pose(recipe.Phase(born)).Place.Translation;
         place += new Vector2(At.Low, At.High);
-        stage.Add(Sprite, Matrix3x2.CreateScale(width, size) * Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(place) * effect, ColorAt(part), Alpha?.At(part) ?? 1);
+        stage.Add(sprite, Matrix3x2.CreateScale(width, size) * Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(place) * effect, ColorAt(part), Alpha?.At(part) ?? 1);
     }
 
     /// <summary>The colours are spread evenly over a life.</summary>

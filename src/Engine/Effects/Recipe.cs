@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Assets;
 
 namespace Engine.Effects;
 
@@ -42,6 +43,11 @@ public sealed class Recipe : Thing
             return longest;
         }
     }
+
+    /// <summary>Reads a recipe that is complete, as <see cref="RecipeBook.Pack"/> gives it.</summary>
+    /// <param name="references">Gives it its pictures.</param>
+    public static Recipe Read(string file, string text, IReferences references) =>
+        new RecipeBuilder(file, new(file, text, static other => throw other.Wrong("a packed recipe takes over nothing from others")), references).Build();
 
     /// <summary>The moment that its pictures show at a time: the same again on every round.</summary>
     internal double Phase(double time)

@@ -1,4 +1,4 @@
-using Engine.Animation;
+using System.Text;
 
 namespace Engine.Effects;
 
@@ -24,6 +24,9 @@ internal readonly record struct Entry(string File, int Line, string Text)
 /// <param name="Number">Its place among the layers of its file.</param>
 internal sealed record LayerText(string Kind, Entry Subject, int Number)
 {
+    /// <summary>What the chance of its particles begins with, unless it says so itself.</summary>
+    public int Seed => Number * 7919 + 17;
+
     public Dictionary<string, Entry> Values { get; init; } = [];
 }
 
@@ -58,6 +61,21 @@ internal sealed class RecipeText
             else throw value.Wrong($"'{key}' belongs to no layer");
         }
         if (Head.TryGetValue("like", out Entry like)) TakeOver(other(like));
+    }
+
+    /// <summary>The recipe as text that needs no other one.</summary>
+    public string Write(Func<string, string> picture)
+    {
+        var text = new StringBuilder();
+        foreach (string key in (string[])["unit", "life", "loop"])
+            if (Head.TryGetValue(key, out Entry value)) text.Append($"{key}: {value.Text}\n");
+        foreach (LayerText layer in Layers)
+        {
+            text.Append($"- {layer.Kind}: {(layer.Kind == "effect" ? layer.Subject.Text : picture(layer.Subject.Text))}\n");
+            if (layer.Kind == "particles" && !layer.Values.ContainsKey("seed")) text.Append($"  seed: {layer.Seed}\n");
+            foreach ((string key, Entry value) in layer.Values) text.Append($"  {key}: {value.Text}\n");
+        }
+        return text.ToString();
     }
 
     private void TakeOver(RecipeText model)

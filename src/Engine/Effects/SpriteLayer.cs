@@ -8,7 +8,6 @@ namespace Engine.Effects;
 internal sealed class SpriteLayer(Recipe recipe) : Layer
 {
     public required string Name { get; init; }
-    public required Sprite Sprite { get; init; }
     public required Color Color { get; init; }
     public required Spread At { get; init; }
     public required KeyFrames<float>? X { get; init; }
@@ -18,6 +17,9 @@ internal sealed class SpriteLayer(Recipe recipe) : Layer
     public required KeyFrames<float>? Tall { get; init; }
     public required KeyFrames<float>? Turn { get; init; }
     public required KeyFrames<float>? Alpha { get; init; }
+
+    /// <summary>Null until it is loaded.</summary>
+    public Sprite? Sprite { get; set; }
 
     /// <summary>What it hangs on.</summary>
     public SpriteLayer? On { get; set; }
@@ -38,7 +40,7 @@ internal sealed class SpriteLayer(Recipe recipe) : Layer
 
     public override void Show(Stage stage, double time, double start, Matrix3x2 effect)
     {
-        if (stage.Replaced.Contains(this)) return;
+        if (!Sprite.Exists() || stage.Replaced.Contains(this)) return;
         (Matrix3x2 place, float alpha) = Pose(recipe.Phase(time));
         stage.Add(Sprite, place * effect, Color, alpha);
     }

@@ -45,7 +45,7 @@ public sealed class ClipPlayerTests : IDisposable
         panel.Add<Bell>();
         image = root.Add<Image>();
         player = root.Add<Skeleton>();
-        player.Clips = [.. new ClipReader(static name => new Sprite(Paper) { Name = name }, Recipes.Get).Read("clips.xml", Clips)];
+        player.Clips = [.. new ClipReader(Recipes).Read("clips.xml", Clips)];
     }
 
     public void Dispose() => game.Dispose();
@@ -134,11 +134,11 @@ public sealed class ClipPlayerTests : IDisposable
     [InlineData("<clips>\n<clap/></clips>", 2, "expected a clip, not clap")]
     [InlineData("<clip name='a' seconds='1'>\n<move z='0 1' depth='1'/></clip>", 2, "move has no depth")]
     [InlineData("<clip name='a' seconds='1'>\n<move\n x='0 one'/></clip>", 3, "x: 'one' is no number")]
-    [InlineData("<clip name='a' seconds='1'>\n<effect at='0' recipe='hart'/></clip>", 2, "recipe: hart.txt(0): there is no recipe 'hart'")]
+    [InlineData("<clip name='a' seconds='1'>\n<effect at='0' recipe='hart'/></clip>", 2, "recipe: there is no recipe 'hart'")]
     [InlineData("<clip name='a' seconds='1'>\n</clap>", 2, "The 'clip' start tag")]
     public void A_mistake_is_told_with_its_place(string xml, int line, string problem)
     {
-        var error = Assert.Throws<ContentException>(() => new ClipReader(static _ => null, Recipes.Get).Read("clips.xml", xml));
+        var error = Assert.Throws<ContentException>(() => new ClipReader(Recipes).Read("clips.xml", xml));
         Assert.Equal(line, error.Line);
         Assert.StartsWith(problem, error.Problem);
     }
