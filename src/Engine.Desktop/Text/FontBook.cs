@@ -10,17 +10,15 @@ namespace Engine.Desktop.Text;
 /// </summary>
 internal sealed class FontBook : IDisposable
 {
-    private readonly record struct Style(Font? Font, bool IsBold, bool IsItalic);
-
     private const string Western = "Noto Sans";
     private static readonly string[] Chinese = ["Noto Sans CJK SC", "Noto Sans SC"];
     private static readonly string[] Taiwanese = ["Noto Sans CJK TC", "Noto Sans TC"];
     private static readonly string[] Japanese = ["Noto Sans CJK JP", "Noto Sans JP"];
     private static readonly string[] Korean = ["Noto Sans CJK KR", "Noto Sans KR"];
 
-    private readonly Dictionary<(Style, int Character), FontFace?> letters = [];
+    private readonly Dictionary<(FontWish, int Character), FontFace?> letters = [];
     private readonly Dictionary<(string Family, bool IsBold, bool IsItalic), FontFace?> families = [];
-    private readonly Dictionary<Style, List<FontFace>> helpers = [];
+    private readonly Dictionary<FontWish, List<FontFace>> helpers = [];
     private readonly HashSet<string> languagesWithGaps = [];
     private readonly List<SKTypeface> ownFonts = [];
 
@@ -32,15 +30,14 @@ internal sealed class FontBook : IDisposable
     }
 
     /// <summary>The face that has a letter, or null when no font here has it.</summary>
-    public FontFace? Find(Rune letter, Font? font, bool isBold, bool isItalic)
+    public FontFace? Find(Rune letter, in FontWish wish)
     {
-        Style style = new(font, isBold, isItalic);
-        if (letters.TryGetValue((style, letter.Value), out FontFace? known)) return known;
+        if (letters.TryGetValue((wish, letter.Value), out FontFace? known)) return known;
 
-        FontFace? face = InFamilies(letter.Value, style) ?? InHelpers(letter.Value, style);
-        if (face == null && languagesWithGaps.Add(font?.Language ?? ""))
+        FontFace? face = InFamilies(letter.Value, wish) ?? InHelpers(letter.Value, wish);
+        if (face == null && languagesWithGaps.Add(wish.Language))
             Log.Warning($"No font on this machine has the letter '{letter}' (U+{letter.Value:X4}), so texts with it have gaps. Install the Noto Sans fonts, with CJK for Chinese, Japanese and Korean.");
-        return letters[(style, letter.Value)] = face;
+        return letters[(wish, letter.Value)] = face;
     }
 
     public void Dispose()
@@ -49,36 +46,32 @@ internal sealed class FontBook : IDisposable
         foreach (SKTypeface typeface in ownFonts) typeface.Dispose();
     }
 
-    private FontFace? InFamilies(int letter, Style style)
+    private FontFace? InFamilies(int letter, in FontWish wish)
     {
-        string language = style.Font?.Language ?? "";
-        string[][] eastern = language switch
+        string[][] eastern = wish.Language switch
         {
             "zh-TW" => [Taiwanese, Chinese, Japanese, Korean],
             "ja" => [Japanese, Chinese, Taiwanese, Korean],
             "ko" => [Korean, Chinese, Taiwanese, Japanese],
             _ => [Chinese, Taiwanese, Japanese, Korean],
         };
-        IEnumerable<string> names = eastern.SelectMany(static family => family);
-        names = language is "zh-CN" or "zh-TW" or "ja" && IsWideInTheEast(letter) ? names.Append(Western) : names.Prepend(Western);
-        foreach (string name in (style.Font?.Families ?? []).Concat(names))
-            if (Family(name, style.IsBold, style.IsItalic) is { } face && face.Has(letter)) return face;
+        IEnumerable<string> names = eastern.SelectMany(static family => family), asked = wish.Font?.Families ?? [];
+        bool isWide = wish.IsEastern && letter is '—' or '‘' or '’' or '“' or '”' or '…' or '·';
+        foreach (string name in isWide ? names.Concat(asked) : asked.Append(Western).Concat(names))
+            if (Family(name, wish.IsBold, wish.IsItalic) is { } face && face.Has(letter)) return face;
         return null;
     }
 
-    /// <summary>Dashes, dots and quotation marks that Chinese and Japanese share with Western languages, but write as wide as their letters.</summary>
-    private static bool IsWideInTheEast(int letter) => letter is '—' or '‘' or '’' or '“' or '”' or '…' or '·';
-
     /// <summary>Fonts that had another letter come first, so that a word is not mixed from several.</summary>
-    private FontFace? InHelpers(int letter, Style style)
+    private FontFace? InHelpers(int letter, in FontWish wish)
     {
-        if (!helpers.TryGetValue(style, out List<FontFace>? known)) helpers[style] = known = [];
+        if (!helpers.TryGetValue(wish, out List<FontFace>? known)) helpers[wish] = known = [];
         if (known.Find(face => face.Has(letter)) is { } before) return before;
 
-        string[]? languages = style.Font is { Language: not "" } font ? [font.Language] : null;
-        SKTypeface? match = SKFontManager.Default.MatchCharacter("sans-serif", SkiaStyle(style.IsBold, style.IsItalic), languages, letter);
+        string[]? languages = wish.Language == "" ? null : [wish.Language];
+        SKTypeface? match = SKFontManager.Default.MatchCharacter("sans-serif", SkiaStyle(wish.IsBold, wish.IsItalic), languages, letter);
         if (match == null) return null;
-        FontFace face = new(match, style.IsBold, style.IsItalic);
+        FontFace face = new(match, wish.IsBold, wish.IsItalic);
         known.Add(face);
         return face.Has(letter) ? face : null;
     }

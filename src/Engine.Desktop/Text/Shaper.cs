@@ -37,9 +37,11 @@ internal sealed class Shaper(FontBook fonts) : IDisposable
         letters.Clear();
         glyphs.Clear();
         TextMarks.Read(request, parts);
+        FontWish whole = FontWish.Of(request.Text, request.Font);
         Rune before = new(' ');
         foreach (TextPart part in parts)
         {
+            FontWish wish = whole with { IsBold = part.Style.IsBold, IsItalic = part.Style.IsItalic };
             int start = part.Start;
             FontFace? face = null;
             bool hasFont = false;
@@ -48,24 +50,24 @@ internal sealed class Shaper(FontBook fonts) : IDisposable
                 Rune rune = RuneAt(request.Text, at);
                 if (!GoesWithAnyFont(rune))
                 {
-                    FontFace? own = fonts.Find(rune, request.Font, part.Style.IsBold, part.Style.IsItalic);
+                    FontFace? own = fonts.Find(rune, wish);
                     if (hasFont && own != face)
                     {
-                        AddRun(request, part with { Start = start, End = at }, face, ref before);
+                        AddRun(request, part with { Start = start, End = at }, face, wish.Language, ref before);
                         start = at;
                     }
                     (face, hasFont) = (own, true);
                 }
                 at += rune.Utf16SequenceLength;
             }
-            if (!hasFont) face = fonts.Find(new(' '), request.Font, part.Style.IsBold, part.Style.IsItalic);
-            AddRun(request, part with { Start = start }, face, ref before);
+            if (!hasFont) face = fonts.Find(new(' '), wish);
+            AddRun(request, part with { Start = start }, face, wish.Language, ref before);
         }
         return new([.. letters], [.. glyphs]);
     }
 
     /// <summary>Adds characters that share a font. Without one they leave a gap.</summary>
-    private void AddRun(in TextRequest request, TextPart run, FontFace? face, ref Rune before)
+    private void AddRun(in TextRequest request, TextPart run, FontFace? face, string language, ref Rune before)
     {
         if (face == null)
         {
@@ -77,7 +79,7 @@ internal sealed class Shaper(FontBook fonts) : IDisposable
         buffer.AddUtf16(request.Text, run.Start, run.End - run.Start);
         buffer.GuessSegmentProperties();
         buffer.Direction = Direction.LeftToRight;
-        if (request.Font is { Language: not "" } font) buffer.Language = new(font.Language);
+        if (language != "") buffer.Language = new(language);
         face.Shape(buffer);
 
         ReadOnlySpan<GlyphInfo> infos = buffer.GetGlyphInfoSpan();

@@ -1,3 +1,4 @@
+using System.Text;
 using Engine.Text;
 
 namespace Engine.Desktop.Text;
@@ -45,8 +46,9 @@ public sealed class Typesetter : ITypesetter, IDisposable
 
     public bool CanShow(string text, Font? font = null)
     {
-        foreach (System.Text.Rune letter in text.EnumerateRunes())
-            if (!Shaper.GoesWithAnyFont(letter) && fonts.Find(letter, font, false, false) == null) return false;
+        FontWish wish = FontWish.Of(text, font);
+        foreach (Rune letter in text.EnumerateRunes())
+            if (!Shaper.GoesWithAnyFont(letter) && fonts.Find(letter, wish) == null) return false;
         return true;
     }
 

@@ -26,7 +26,7 @@ public sealed record AssetFormat(string Ending, Type Type, Func<AssetFile, Thing
         Add("clip", static file => new ClipReader(file).Read(file.Name, file.Text)[0]);
         Add("wav", static file => AudioClip.ReadWave(file.Bytes));
         foreach (string ending in (string[])["txt", "json", "csv", "bytes"]) Add(ending, static file => new TextAsset(file.Bytes));
-        Add("font", static file => new Font(file.Text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)));
+        Add("font", static file => Font.Read(file.Text));
         Add("manifest", static file => new BundleManifest(file.Text));
     }
 

@@ -5,6 +5,15 @@ public sealed class Font(params IReadOnlyList<string> families) : Thing
 {
     public IReadOnlyList<string> Families { get; } = families;
 
+    /// <summary>Reads families, one a line, and perhaps the line "language: ja".</summary>
+    public static Font Read(string text)
+    {
+        const string mark = "language:";
+        string[] lines = text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        string? language = Array.Find(lines, static line => line.StartsWith(mark));
+        return new([.. lines.Where(line => line != language)]) { Language = language?[mark.Length..].Trim() ?? "" };
+    }
+
     /// <summary>
     /// The language of its texts, such as "ja", "ko", "zh-CN" or "zh-TW": it decides which form a letter takes that
     /// several of them write differently, and which other font steps in.

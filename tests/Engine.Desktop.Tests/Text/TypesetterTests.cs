@@ -63,6 +63,20 @@ public sealed class TypesetterTests : IDisposable
     }
 
     [Fact]
+    public void SharedLettersTakeTheFormOfTheirLanguage()
+    {
+        Assert.SkipUnless(SKFontManager.Default.MatchFamily("Noto Sans CJK SC") != null, "This machine lacks Noto Sans CJK.");
+        Font chinese = new() { Language = "zh-CN" }, japanese = new() { Language = "ja" };
+        TextRequest request = new() { Text = "直", Size = 40, Room = new(150, 50) };
+        Assert.NotEqual(Pixels(Set(request with { Font = chinese })), Pixels(Set(request with { Font = japanese })));
+        request.Text = "直す"; // the second letter is Japanese only
+        Assert.Equal(Pixels(Set(request with { Font = chinese })), Pixels(Set(request with { Font = japanese })));
+
+        Assert.Equal(120, Set(request with { Text = "“球”", Font = chinese }).Size.X, 0.1f);
+        Assert.InRange(Set(request with { Text = "“o”", Font = chinese }).Size.X, 40, 80);
+    }
+
+    [Fact]
     public void ALetterThatNoFontHasLeavesAGapAndOneLineInTheLog()
     {
         using GameHost game = new();
@@ -109,12 +123,12 @@ public sealed class TypesetterTests : IDisposable
             typesetter.Set(request, layout);
             Assert.Equal(expected, Pixels(layout));
         }
+    }
 
-        static byte[] Pixels(TextLayout layout)
-        {
-            using TextPicture picture = new(150, 50, SKColors.Black);
-            picture.Add(layout, 0, 0);
-            return picture.Pixels;
-        }
+    private static byte[] Pixels(TextLayout layout)
+    {
+        using TextPicture picture = new(150, 50, SKColors.Black);
+        picture.Add(layout, 0, 0);
+        return picture.Pixels;
     }
 }
