@@ -11,13 +11,15 @@ public static class Utility
 
         public static string Format(string format, object? arg0, object? arg1) => string.Format(Need(format), arg0, arg1);
 
-        public static string Format(string format, object? arg0, object? arg1, object? arg2) => string.Format(Need(format), arg0, arg1, arg2);
+        public static string Format(string format, object? arg0, object? arg1, object? arg2) =>
+            string.Format(Need(format), arg0, arg1, arg2);
 
         public static string Format(string format, params object?[] args) =>
             string.Format(Need(format), args ?? throw new GameFrameworkException("Args is invalid."));
 
         /// <summary>The type's name with its namespace and, if there is one, the name of the thing itself.</summary>
-        public static string GetFullName(Type type, string? name) => string.IsNullOrEmpty(name) ? type.FullName! : $"{type.FullName}.{name}";
+        public static string GetFullName(Type type, string? name) =>
+            string.IsNullOrEmpty(name) ? type.FullName! : $"{type.FullName}.{name}";
 
         /// <inheritdoc cref="GetFullName"/>
         public static string GetFullName<T>(string? name) => GetFullName(typeof(T), name);

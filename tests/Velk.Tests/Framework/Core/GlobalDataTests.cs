@@ -3,13 +3,9 @@ using Velk.Sdk;
 
 namespace Velk.Tests.Framework;
 
-public sealed class GlobalDataTests : IDisposable
+public sealed class GlobalDataTests : GameTest
 {
-    private readonly GameHost game = new();
-
     public GlobalDataTests() => UserDataPrefs.OnInit();
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void Stored_values_have_their_own_keys_and_defaults()

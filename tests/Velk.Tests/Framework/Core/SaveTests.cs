@@ -209,7 +209,7 @@ public sealed class SaveTests : IDisposable
             case "the disk is full" or "the folder is refused":
                 FileManager.Instance.Disk = new FailingDisk { Now = failure == "the disk is full" ? FailingDisk.Fault.Full : FailingDisk.Fault.Refused };
                 Model.SaveLocalData("third");
-                Assert.Equal(["GF.SaveDataError"], toasts);
+                Assert.Equal([GameFrameWorkLang.Get("GF.SaveDataError")], toasts);
                 break;
             case "the file is cut":
                 damaged = content[..^3];

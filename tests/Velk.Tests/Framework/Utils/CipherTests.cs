@@ -3,15 +3,8 @@ using GameFramework;
 
 namespace Velk.Tests.Framework;
 
-public sealed class CipherTests : IDisposable
+public sealed class CipherTests : GameTest
 {
-    private readonly GameHost game = new();
-    private readonly List<string> log = [];
-
-    public CipherTests() => game.Logged += line => log.Add(line.Text);
-
-    public void Dispose() => game.Dispose();
-
     [Fact]
     public void Words_come_out_as_the_published_algorithm_has_them()
     {
@@ -51,9 +44,9 @@ public sealed class CipherTests : IDisposable
     {
         Assert.Equal("d41d8cd98f00b204e9800998ecf8427e", MD5Utils.MD5(""));
         Assert.Equal("", MD5Utils.MD5(null!));
-        Assert.StartsWith("MD5计算发生异常[] [", Assert.Single(log).Split(']', 2)[1]);
+        Assert.StartsWith("MD5计算发生异常[] [", Assert.Single(Log).Split(']', 2)[1]);
 
-        string file = Path.Combine(game.DataFolder, "abc");
+        string file = Path.Combine(Game.DataFolder, "abc");
         File.WriteAllText(file, "abc");
         Assert.Equal("900150983cd24fb0d6963f7d28e17f72", MD5Utils.MD5File(file, out long size));
         Assert.Equal(3, size);
@@ -62,7 +55,7 @@ public sealed class CipherTests : IDisposable
     [Fact]
     public void A_bundle_of_tables_is_enciphered_and_any_other_gets_a_header()
     {
-        string file = Path.Combine(game.DataFolder, "bundle");
+        string file = Path.Combine(Game.DataFolder, "bundle");
         byte[] content = [.. Enumerable.Range(0, 1000).Select(static i => (byte)i)];
 
         File.WriteAllBytes(file, content);
@@ -81,7 +74,7 @@ public sealed class CipherTests : IDisposable
     [Fact]
     public void The_shipped_names_of_folders_come_from_an_enciphered_table()
     {
-        string content = Path.Combine(game.DataFolder, "content");
+        string content = Path.Combine(Game.DataFolder, "content");
         using var shipped = new GameHost(new() { ContentFolder = content });
         string file = $"{content}/{AppSetting.PlatformName}/buildpackege";
         Load();
@@ -96,12 +89,11 @@ public sealed class CipherTests : IDisposable
         void Load()
         {
             Routine load = new SceneObject("loader").Add<Loader>().StartRoutine(KeywordEncryption.LoadKeywordMap());
-            for (int i = 0; !load.IsDone && i < 100_000; i++)
+            Assert.True(SpinWait.SpinUntil(() =>
             {
                 shipped.Step();
-                Thread.Yield();
-            }
-            Assert.True(load.IsDone);
+                return load.IsDone;
+            }, TimeSpan.FromMinutes(1)));
         }
     }
 

@@ -3,16 +3,13 @@ using Velk.Sdk;
 
 namespace Velk.Tests.Framework;
 
-public sealed class FileTests : IDisposable
+public sealed class FileTests : GameTest
 {
-    private readonly GameHost game = new();
     private readonly string folder;
 
-    public FileTests() => folder = game.DataFolder + "/files";
+    public FileTests() => folder = Game.DataFolder + "/files";
 
     private static FileManager Files => FileManager.Instance;
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void A_burst_of_failing_saves_shows_one_notice_every_three_seconds()
@@ -22,7 +19,7 @@ public sealed class FileTests : IDisposable
         Files.Disk = new FailingDisk { Now = FailingDisk.Fault.Refused };
         foreach (int expected in new[] { 1, 1, 1, 1, 2 })
         {
-            for (int i = 0; i < 4; i++) game.Step(0.25f);
+            for (int i = 0; i < 4; i++) Game.Step(0.25f);
             Assert.False(Files.SaveFile(folder + "/a.txt", "a", true));
             Assert.Equal(expected, toasts.Count);
         }
@@ -40,6 +37,7 @@ public sealed class FileTests : IDisposable
         Files.SaveAllLines(file, ["one", "two"]);
         Files.SaveLine(file, "three");
         Assert.Equal("one\ntwo\nthree\n", Files.ReadFileText(file, true));
+        Assert.False(Files.SaveFile(file + "/below", "", true));
         Files.SaveLine(file + "/below", "the file made room for a folder");
         Assert.True(Files.IsDirectoryExists(file));
     }
@@ -107,12 +105,12 @@ public sealed class FileTests : IDisposable
         UserDataPrefs.OnInit();
         AppSetting.MineGameName = "NewVelk";
         GamePath paths = GamePath.Instance;
-        Assert.Equal((game.DataFolder + "/LocalFile/UserData/", "", ""), (paths.UserDataPath, paths.MineGameDataPath, paths.PatchAseetsPath));
+        Assert.Equal((Game.DataFolder + "/LocalFile/UserData/", "", ""), (paths.UserDataPath, paths.MineGameDataPath, paths.PatchAseetsPath));
 
         paths.FindMineGamePath();
-        string own = game.DataFolder + "/LocalFile/NewVelk/";
+        string own = Game.DataFolder + "/LocalFile/NewVelk/";
         Assert.Equal((own, own), (paths.MineGameDataBasePath, paths.MineGameDataPath));
-        Assert.True(Directory.Exists(game.DataFolder + "/LocalFile/AssetsData/NewVelk/Data/"));
+        Assert.True(Directory.Exists(Game.DataFolder + "/LocalFile/AssetsData/NewVelk/Data/"));
 
         foreach ((string user, string expected) in new[] { ("1024", own + "1024/"), ("../../up", own) })
         {

@@ -2,13 +2,9 @@ using GameFramework;
 
 namespace Velk.Tests.Framework;
 
-public sealed class RandomTests : IDisposable
+public sealed class RandomTests : GameTest
 {
-    private readonly GameHost game = new();
-
     public RandomTests() => RandomHelper.Seed(1);
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void Every_number_of_a_range_comes_and_no_other()

@@ -2,12 +2,8 @@ using GameFramework;
 
 namespace Velk.Tests.Framework;
 
-public sealed class UtilsTests : IDisposable
+public sealed class UtilsTests : GameTest
 {
-    private readonly GameHost game = new();
-
-    public void Dispose() => game.Dispose();
-
     [Fact]
     public void Texts_are_matched_cut_and_filled()
     {

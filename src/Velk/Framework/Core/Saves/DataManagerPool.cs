@@ -53,7 +53,8 @@ public sealed class DataManagerPool
     {
         foreach (Type type in Utility.AssemblyUtility.LoadGameAssembly().GetExportedTypes())
         {
-            if (!type.IsSubclassOf(typeof(DataManagerBase)) || MarkOf(type) is not { } mark || mark.GameName != AppSetting.MineGameName) continue;
+            if (!type.IsSubclassOf(typeof(DataManagerBase)) || MarkOf(type) is not { } mark) continue;
+            if (mark.GameName != AppSetting.MineGameName) continue;
             var model = (DataManagerBase)Activator.CreateInstance(type)!;
             model.AutoSyn = mark.AutoSyn;
             model.OnInit();
@@ -116,8 +117,8 @@ public sealed class DataManagerPool
     {
         if (!IsCleared) saving.Value = Saving.On;
         SaveData();
-        foreach (DataManagerBase model in Models!.Values) model.OnRelease();
-        Models.Clear();
+        foreach (DataManagerBase model in Models?.Values.ToArray() ?? []) model.OnRelease();
+        Models?.Clear();
     }
 
     /// <summary>Sends the present data of some models to the server, and leaves their files as they are.</summary>

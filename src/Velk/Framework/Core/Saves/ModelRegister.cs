@@ -1,7 +1,7 @@
 namespace GameFramework;
 
 /// <summary>Marks a save-data model that a game creates when it starts.</summary>
-[AttributeUsage(AttributeTargets.Class)]
+[AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class ModelRegister(string gameName, bool autoSyn = true) : Attribute
 {
     /// <summary>The game it belongs to.</summary>

@@ -1,6 +1,6 @@
 using Velk.Sdk;
+using static GameFramework.UserDataPrefs;
 using Key = GameFramework.UserDataKey;
-using Stored = GameFramework.UserDataPrefs;
 
 namespace GameFramework;
 
@@ -59,56 +59,56 @@ public static class GlobalData
 
     public static bool IsGamePause => GameFrameEntry.IsPauseGame;
 
-    public static float MusicGameVolume { get => Stored.GetFloat(Key.MusicGameVolume, 1); set => Stored.SetFloat(Key.MusicGameVolume, value); }
+    public static float MusicGameVolume { get => GetFloat(Key.MusicGameVolume, 1); set => SetFloat(Key.MusicGameVolume, value); }
 
-    public static float SoundGameVolume { get => Stored.GetFloat(Key.SoundGameVolume, 1); set => Stored.SetFloat(Key.SoundGameVolume, value); }
+    public static float SoundGameVolume { get => GetFloat(Key.SoundGameVolume, 1); set => SetFloat(Key.SoundGameVolume, value); }
 
     /// <summary>1 when the device may vibrate.</summary>
-    public static int Vibration { get => Stored.GetInt(Key.Vibration); set => Stored.SetInt(Key.Vibration, value); }
+    public static int Vibration { get => GetInt(Key.Vibration); set => SetInt(Key.Vibration, value); }
 
-    public static string MineGameMainGame { get => Stored.GetString(Key.MineGameMainGame); set => Stored.SetString(Key.MineGameMainGame, value); }
+    public static string MineGameMainGame { get => GetString(Key.MineGameMainGame); set => SetString(Key.MineGameMainGame, value); }
 
-    public static int IsFirstStart { get => Stored.GetInt(Key.FirstStart); set => Stored.SetInt(Key.FirstStart, value); }
+    public static int IsFirstStart { get => GetInt(Key.FirstStart); set => SetInt(Key.FirstStart, value); }
 
     /// <summary>The <see cref="InstallDay"/> on which the game was played last.</summary>
-    public static int Day { get => Stored.GetInt(Key.Day); set => Stored.SetInt(Key.Day, value); }
+    public static int Day { get => GetInt(Key.Day); set => SetInt(Key.Day, value); }
 
-    public static int CommonGold { get => Stored.GetInt(Key.CommonGold); set => Stored.SetInt(Key.CommonGold, value); }
+    public static int CommonGold { get => GetInt(Key.CommonGold); set => SetInt(Key.CommonGold, value); }
 
-    public static int IsShowEvaluate { get => Stored.GetInt(Key.IsShowEvaluate); set => Stored.SetInt(Key.IsShowEvaluate, value); }
+    public static int IsShowEvaluate { get => GetInt(Key.IsShowEvaluate); set => SetInt(Key.IsShowEvaluate, value); }
 
     /// <summary>The day on which the player was last asked for a rating; -1 when never.</summary>
-    public static int LastShowEvaluateUIDay { get => Stored.GetInt(Key.LastShowEvaluateUIDay, -1); set => Stored.SetInt(Key.LastShowEvaluateUIDay, value); }
+    public static int LastShowEvaluateUIDay { get => GetInt(Key.LastShowEvaluateUIDay, -1); set => SetInt(Key.LastShowEvaluateUIDay, value); }
 
-    public static int ShowEvaluateUICount { get => Stored.GetInt(Key.ShowEvaluateUICount); set => Stored.SetInt(Key.ShowEvaluateUICount, value); }
+    public static int ShowEvaluateUICount { get => GetInt(Key.ShowEvaluateUICount); set => SetInt(Key.ShowEvaluateUICount, value); }
 
-    public static int ClickUserProtocol { get => Stored.GetInt(Key.ClickUserProtocol); set => Stored.SetInt(Key.ClickUserProtocol, value); }
+    public static int ClickUserProtocol { get => GetInt(Key.ClickUserProtocol); set => SetInt(Key.ClickUserProtocol, value); }
 
     /// <summary>When the player is asked for tracking: homes opened and seconds played, with an underscore between them.</summary>
-    public static string IDFATouchtime { get => Stored.GetString(Key.IDFA_Touchtime); set => Stored.SetString(Key.IDFA_Touchtime, value); }
+    public static string IDFATouchtime { get => GetString(Key.IDFA_Touchtime); set => SetString(Key.IDFA_Touchtime, value); }
 
     /// <summary>When the player is asked for notifications, in the form of <see cref="IDFATouchtime"/>.</summary>
-    public static string NoticeTouchtime { get => Stored.GetString(Key.Notice_Touchtime); set => Stored.SetString(Key.Notice_Touchtime, value); }
+    public static string NoticeTouchtime { get => GetString(Key.Notice_Touchtime); set => SetString(Key.Notice_Touchtime, value); }
 
-    public static int NoticeCount { get => Stored.GetInt(Key.NoticeCount); set => Stored.SetInt(Key.NoticeCount, value); }
+    public static int NoticeCount { get => GetInt(Key.NoticeCount); set => SetInt(Key.NoticeCount, value); }
 
-    public static int IDFAIsOpen { get => Stored.GetInt(Key.IDFAIsOpen); set => Stored.SetInt(Key.IDFAIsOpen, value); }
+    public static int IDFAIsOpen { get => GetInt(Key.IDFAIsOpen); set => SetInt(Key.IDFAIsOpen, value); }
 
-    public static int IDFAReceiveAward { get => Stored.GetInt(Key.IDFAReceiveAward); set => Stored.SetInt(Key.IDFAReceiveAward, value); }
+    public static int IDFAReceiveAward { get => GetInt(Key.IDFAReceiveAward); set => SetInt(Key.IDFAReceiveAward, value); }
 
     /// <summary>The account that is logged in; empty when none is.</summary>
     public static string LoginUserID
     {
-        get => Stored.GetString(Key.LoginUserID);
+        get => GetString(Key.LoginUserID);
         set
         {
             ReportManager.Instance.ReportLoginUserIDChange(LoginUserID, value);
-            Stored.SetString(Key.LoginUserID, value);
+            SetString(Key.LoginUserID, value);
         }
     }
 
     /// <summary>1 once an account took over what was played without one. It shares its record with <see cref="LoginUserID"/>.</summary>
-    public static int IsSynLocalData { get => Stored.GetInt(Key.LoginUserID); set => Stored.SetInt(Key.LoginUserID, value); }
+    public static int IsSynLocalData { get => GetInt(Key.LoginUserID); set => SetInt(Key.LoginUserID, value); }
 
     /// <summary>Stops game time, or lets it go on.</summary>
     public static void PauseGame(bool isPaused) => GameFrameEntry.PauseGame(isPaused, true);

@@ -74,7 +74,7 @@ public static class XXTEAHelper
         if (!includeLength) return bytes.ToArray();
         int length = (int)data[^1];
         if (length < 0 || length > bytes.Length)
-            throw new InvalidDataException($"A message of {bytes.Length} bytes cannot hold {length}: the key is wrong or the data are damaged.");
+            throw new InvalidDataException($"{bytes.Length} bytes cannot hold {length}: the key is wrong or the data are damaged.");
         return bytes[..length].ToArray();
     }
 

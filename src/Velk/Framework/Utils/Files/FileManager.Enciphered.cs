@@ -2,7 +2,7 @@ using Velk.Sdk;
 
 namespace GameFramework;
 
-/// <summary>Enciphered files, whose ciphers are those of <see cref="LocalFileCipher"/>, and the storage of a mini-game's platform.</summary>
+/// <summary>Files enciphered by <see cref="LocalFileCipher"/>, and the storage of a mini-game's platform.</summary>
 public sealed partial class FileManager
 {
     /// <inheritdoc cref="LocalFileCipher.SaveFileByEncrypt"/>

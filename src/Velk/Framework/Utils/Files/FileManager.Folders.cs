@@ -43,7 +43,8 @@ public sealed partial class FileManager
     public void DelDir(string folder)
     {
         if (!Directory.Exists(folder)) return;
-        foreach (string file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories)) File.SetAttributes(file, FileAttributes.Normal);
+        foreach (string file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
+            File.SetAttributes(file, FileAttributes.Normal);
         DelFolder(folder);
     }
 
@@ -83,33 +84,38 @@ public sealed partial class FileManager
 
     /// <summary>All files below a folder with an ending in any case, or with any ending; null without the folder.</summary>
     public List<string>? GetAllFiles(string folder, string? ext) =>
-        Directory.Exists(folder) ? List(folder, true, string.IsNullOrEmpty(ext) ? null : found => HasEnding(found, ext)) : null;
+        Directory.Exists(folder) ? List(folder, true, found => string.IsNullOrEmpty(ext) || HasEnding(found, ext)) : null;
 
     /// <summary>All files below a folder but those with an ending; null without the folder.</summary>
-    public List<string>? GetAllFilesExcept(string folder, string ext) => Directory.Exists(folder) ? List(folder, true, found => found != ext) : null;
+    public List<string>? GetAllFilesExcept(string folder, string ext) =>
+        Directory.Exists(folder) ? List(folder, true, found => found != ext) : null;
 
     /// <summary>All files below a folder with one of some endings in any case.</summary>
-    public List<string> GetAllFilesIncludeList(string folder, List<string> exts) => List(folder, true, found => exts.Exists(ext => HasEnding(found, ext)));
+    public List<string> GetAllFilesIncludeList(string folder, List<string> exts) =>
+        List(folder, true, found => exts.Exists(ext => HasEnding(found, ext)));
 
     /// <summary>All files below a folder with none of some endings in any case.</summary>
-    public List<string> GetAllFilesExceptList(string folder, List<string> exts) => List(folder, true, found => !exts.Exists(ext => HasEnding(found, ext)));
+    public List<string> GetAllFilesExceptList(string folder, List<string> exts) =>
+        List(folder, true, found => !exts.Exists(ext => HasEnding(found, ext)));
 
     /// <summary>The files in a folder with an ending.</summary>
-    public List<string> GetSubFiles(string folder, string ext) => Directory.Exists(folder) ? List(folder, false, found => found == ext) : [];
+    public List<string> GetSubFiles(string folder, string ext) =>
+        Directory.Exists(folder) ? List(folder, false, found => found == ext) : [];
 
     /// <summary>The files in a folder but those with an ending.</summary>
-    public List<string> GetSubFilesExcept(string folder, string ext) => Directory.Exists(folder) ? List(folder, false, found => found != ext) : [];
+    public List<string> GetSubFilesExcept(string folder, string ext) =>
+        Directory.Exists(folder) ? List(folder, false, found => found != ext) : [];
 
     /// <summary>The folders in a folder; null without the folder.</summary>
-    public List<string>? GetSubFolders(string folder) => Directory.Exists(folder) ? [.. Directory.GetDirectories(folder).Select(FullPath)] : null;
+    public List<string>? GetSubFolders(string folder) =>
+        Directory.Exists(folder) ? [.. Directory.GetDirectories(folder).Select(FullPath)] : null;
 
     /// <summary>Full paths with slashes, a folder's own files before those below it.</summary>
-    private static List<string> List(string folder, bool withFoldersBelow, Predicate<string?>? hasWantedEnding)
+    private static List<string> List(string folder, bool withFoldersBelow, Predicate<string?> isWanted)
     {
-        List<string> files = [.. Directory.GetFiles(folder).Select(FullPath)];
-        if (hasWantedEnding != null) files.RemoveAll(file => !hasWantedEnding(FilePathHelper.GetExName(file)));
+        List<string> files = [.. Directory.GetFiles(folder).Select(FullPath).Where(file => isWanted(FilePathHelper.GetExName(file)))];
         if (withFoldersBelow)
-            foreach (string below in Directory.GetDirectories(folder)) files.AddRange(List(below, true, hasWantedEnding));
+            foreach (string below in Directory.GetDirectories(folder)) files.AddRange(List(below, true, isWanted));
         return files;
     }
 

@@ -15,7 +15,8 @@ public static class FilePathHelper
     }
 
     /// <summary>What comes before the first point.</summary>
-    public static string? RemoveExName(string? text) => string.IsNullOrEmpty(text) ? null : StringTools.GetFirstMatch(text, @"[^.]+(?=\.)") ?? text;
+    public static string? RemoveExName(string? text) =>
+        string.IsNullOrEmpty(text) ? null : StringTools.GetFirstMatch(text, @"[^.]+(?=\.)") ?? text;
 
     /// <summary>The last name of a path with backslashes, when it has no ending.</summary>
     public static string? GetPackName(string? path) => StringTools.GetFirstMatch(path, @"(?<=\\)[^.\\]+\z");

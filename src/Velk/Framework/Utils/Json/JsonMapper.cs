@@ -73,7 +73,7 @@ internal static class JsonMapper
         {
             if (member == null || Map(types[1], member) is not { } value) continue;
             string name = JsonTools.TextOf(key);
-            map.Add(types[0] == typeof(int) || types[0] == typeof(float) || types[0] == typeof(double) ? Number(types[0], name) : name, value);
+            map.Add(JsonTools.GetDataType(types[0]) == DataType.NUMBER ? Number(types[0], name) : name, value);
         }
         return map;
     }

@@ -50,7 +50,8 @@ public static class Utils
         if (!parent.Exists() || !child.Exists()) return;
         child.Transform.SetParent(parent.Transform, keepWorldPose: false);
         if (!reset) return;
-        (child.Transform.LocalPosition, child.Transform.LocalRotation, child.Transform.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        Transform at = child.Transform;
+        (at.LocalPosition, at.LocalRotation, at.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
         child.Layer = parent.Layer;
     }
 

@@ -9,8 +9,6 @@ namespace GameFramework;
 /// </summary>
 public static class UserDataPrefs
 {
-    private const int ClientError = 1001;
-
     private static readonly UTF8Encoding StrictText = new(false, throwOnInvalidBytes: true);
     private static readonly PerGame<Dictionary<string, UserVariable>?> variables = new();
     private static readonly PerGame<string> lastSavedHash = new(static () => "");
@@ -26,8 +24,8 @@ public static class UserDataPrefs
             return;
         }
         variables.Value = [];
-        if (!PlayerFiles.Exists(FilePath)) ReportManager.Instance.Reportclient_error(ClientError, "文件不存在");
-        UserData? stored = PlayerFiles.Read(FilePath, Parse, static _ => ReportManager.Instance.Reportclient_error(ClientError, "数据解析失败"));
+        if (!PlayerFiles.Exists(FilePath)) Report("文件不存在");
+        UserData? stored = PlayerFiles.Read(FilePath, Parse, static _ => Report("数据解析失败"));
         foreach (UserVariable? variable in stored?.UserDataList ?? [])
             if (!string.IsNullOrEmpty(variable?.Key)) variables.Value[variable.Key] = variable;
     }
@@ -93,6 +91,8 @@ public static class UserDataPrefs
     {
         if (!string.IsNullOrEmpty(variable.Key)) variables.Value?.Add(variable.Key, variable);
     }
+
+    private static void Report(string error) => ReportManager.Instance.Reportclient_error(1001, error);
 
     private static UserData Parse(byte[] content)
     {

@@ -16,7 +16,7 @@ public static partial class StringTools
 
     /// <inheritdoc cref="GetAllMatchs"/>
     public static List<string>? GetAllMatchs2(string? text, string? pattern) =>
-        !IsEmpty(text, pattern) && Regex.Matches(text!, pattern!) is { Count: > 0 } matches ? [.. matches.Select(static match => match.Value)] : null;
+        !IsEmpty(text, pattern) && Regex.Matches(text!, pattern!) is { Count: > 0 } all ? [.. all.Select(static match => match.Value)] : null;
 
     public static string? Replace(string? text, string? pattern, string? replacement) =>
         IsEmpty(text, pattern) ? null : Regex.Replace(text!, pattern!, replacement ?? "");
@@ -34,12 +34,13 @@ public static partial class StringTools
     public static string ChangePathFormat(string path) => path.Replace('\\', '/');
 
     /// <summary>What follows the last point, or none.</summary>
-    public static string? GetExName(string text) => text.LastIndexOf('.') is >= 0 and var at && at < text.Length - 1 ? text[(at + 1)..] : null;
+    public static string? GetExName(string text) =>
+        text.LastIndexOf('.') is >= 0 and var at && at < text.Length - 1 ? text[(at + 1)..] : null;
 
     /// <summary>What comes before the last point.</summary>
     public static string RemoveExName(string text) => text.LastIndexOf('.') is > 0 and var at ? text[..at] : text;
 
-    /// <summary>What comes before an occurrence of a character, counted from 0, or before the last one when there are not so many.</summary>
+    /// <summary>What comes before an occurrence of a character, counted from 0; before the last one when there are not so many.</summary>
     public static string SubstringIndexOf(string text, char character, int n)
     {
         int end = -1;
