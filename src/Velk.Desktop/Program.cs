@@ -22,7 +22,9 @@ static int Play(Options options)
     using GameHost game = Start(new() { DataFolder = DataFolder(), Device = window.Device, Typesetter = typesetter, HasWorkers = true });
     window.Open(game);
     for (int frame = 0; frame != options.Frames && window.PlayFrame(); frame++) { }
-    return 0;
+    if (game.Failure == null) return 0;
+    window.Tell(game.Failure);
+    return 1;
 }
 
 static int TakePicture(Options options, string file)

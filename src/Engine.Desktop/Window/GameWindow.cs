@@ -86,6 +86,9 @@ public sealed unsafe class GameWindow : IDisposable
         return true;
     }
 
+    /// <summary>Shows a message over the window until the player has seen it.</summary>
+    public void Tell(string message) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, settings.Title, message, window.Handle);
+
     public void Dispose()
     {
         if (game != null) game.Drawing -= Draw;

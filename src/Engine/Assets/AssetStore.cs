@@ -40,7 +40,8 @@ public sealed class AssetStore
     public BundleLoad OpenLater(byte[] content, string name) => OpenLater(name, () => new BundleFile(content));
 
     /// <summary>Fetches a bundle by a web request.</summary>
-    public BundleLoad Download(string address)
+    /// <param name="decipher">Makes a bundle of what was fetched; runs beside the game.</param>
+    public BundleLoad Download(string address, Func<byte[], byte[]>? decipher = null)
     {
         var load = new BundleLoad();
         Game.Routines.Start(null, Run());
@@ -48,14 +49,19 @@ public sealed class AssetStore
 
         System.Collections.IEnumerator Run()
         {
-            WebRequest request = WebRequest.Get(address);
+            using WebRequest request = WebRequest.Get(address);
             while (!request.IsDone)
             {
                 load.Report(request.Progress);
                 yield return null;
             }
-            if (request.HasFailed) Log.Error($"The bundle {address} cannot be fetched: {request.Error}");
-            load.End(request.HasFailed ? null : Open(request.Bytes, address));
+            byte[] content = request.Bytes;
+            if (!request.HasFailed) OpenLater(load, address, () => new BundleFile(decipher?.Invoke(content) ?? content));
+            else
+            {
+                Log.Error($"The bundle {address} cannot be fetched: {request.Error}");
+                load.End(null);
+            }
         }
     }
 
@@ -134,10 +140,15 @@ public sealed class AssetStore
         }
     }
 
-    private BundleLoad OpenLater(string name, Func<BundleFile> open)
+    private BundleLoad OpenLater(string name, Func<BundleFile> open) => OpenLater(new(), name, open);
+
+    private BundleLoad OpenLater(BundleLoad load, string name, Func<BundleFile> open)
     {
-        var load = new BundleLoad();
-        Game.Background.Run(() => Read(name, open), (bundle, _) => load.End(Add(bundle)));
+        Game.Background.Run(() => Read(name, open), (bundle, error) =>
+        {
+            if (error != null) Log.Exception(error);
+            load.End(Add(bundle));
+        });
         return load;
     }
 
@@ -176,11 +187,21 @@ public sealed class BundleLoad : Operation
     /// <summary>Null until it is done, and when there is no such bundle.</summary>
     public Bundle? Bundle { get; private set; }
 
+    private bool isAbandoned;
+
+    /// <summary>Nobody wants the bundle any more: it is closed with its assets, now or as soon as it is open.</summary>
+    public void Abandon()
+    {
+        isAbandoned = true;
+        Bundle?.Unload(withAssets: true);
+    }
+
     internal void Report(float progress) => Progress = progress;
 
     internal void End(Bundle? bundle)
     {
         Bundle = bundle;
+        if (isAbandoned) Abandon();
         Finish();
     }
 }

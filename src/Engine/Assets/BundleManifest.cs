@@ -18,6 +18,9 @@ public sealed class BundleManifest : Thing
 
     public IReadOnlyCollection<string> Bundles => needs.Keys;
 
+    /// <summary>Bundles that take each other's place: their names differ only behind the first dot.</summary>
+    public IReadOnlyList<string> Variants { get; init; } = [];
+
     /// <summary>All that a bundle needs, directly or through others; those that others need come first.</summary>
     public string[] Dependencies(string bundle)
     {

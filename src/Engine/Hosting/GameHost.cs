@@ -81,6 +81,9 @@ public sealed class GameHost : IDisposable
     /// <summary>Whether the game asked to end; whoever steps it disposes it then.</summary>
     public bool WantsToQuit { get; private set; }
 
+    /// <summary>Why the game could not go on; null when it ended as it should.</summary>
+    public string? Failure { get; private set; }
+
     internal CanvasList Canvases { get; }
     internal RoutineList Routines { get; }
     internal StepList Steps { get; } = new();
@@ -150,7 +153,12 @@ public sealed class GameHost : IDisposable
         Tell(StepKind.Pause);
     }
 
-    public void Quit() => WantsToQuit = true;
+    /// <param name="failure">What the player is to be told, when the game cannot go on.</param>
+    public void Quit(string? failure = null)
+    {
+        WantsToQuit = true;
+        Failure ??= failure;
+    }
 
     /// <summary>Ends the game: every behaviour hears of it first, then all objects are taken down.</summary>
     public void Dispose()

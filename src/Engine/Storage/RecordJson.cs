@@ -21,8 +21,9 @@ public static class RecordJson
     /// <exception cref="JsonException">The text is no JSON, or does not fit the record.</exception>
     public static T? Read<T>(string text) => JsonSerializer.Deserialize<T>(text, Options);
 
+    /// <param name="utf8">The text as it stands in a file.</param>
     /// <inheritdoc cref="Read{T}(string)"/>
-    public static T? Read<T>(ReadOnlySpan<char> text) => JsonSerializer.Deserialize<T>(text, Options);
+    public static T? Read<T>(ReadOnlySpan<byte> utf8) => JsonSerializer.Deserialize<T>(utf8, Options);
 
     public static string Write<T>(T value) => JsonSerializer.Serialize(value, Options);
 

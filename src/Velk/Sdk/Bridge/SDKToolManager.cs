@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Velk.Sdk;
 
 /// <summary>Small services of the device. They answer as absent so far.</summary>
@@ -9,6 +11,9 @@ public sealed class SDKToolManager
 
     /// <summary>Whether this is a build for testing.</summary>
     public bool IsDebugVer;
+
+    /// <summary>How the bundles of each game are delivered, by its name; null when nobody says.</summary>
+    public Dictionary<string, GameInfo>? dicGameInfo;
 
     /// <summary>Whether the home of the games is a scene of ours.</summary>
     public bool IsGameHomeEngine => true;
@@ -24,4 +29,15 @@ public sealed class SDKToolManager
     public bool IsSupportLogStatic() => false;
 
     public int GetDaysByFirstLaunch() => 0;
+
+    /// <summary>Ends once it is known how the bundles of each game are delivered.</summary>
+    public IEnumerator AwaitLoadGameInfo()
+    {
+        yield break;
+    }
+
+    public GPAssetPackType GetGameAssetType(string gameName) => dicGameInfo?.GetValueOrDefault(gameName)?.GPAssetPackType ?? GPAssetPackType.Disable;
+
+    /// <inheritdoc cref="ISDK.GetGoogleAssetPath"/>
+    public string GetGoogleAssetPath(string moduleName) => ORVSDKManager.Instance.otherPlatformSdk?.GetGoogleAssetPath(moduleName) ?? "";
 }

@@ -41,7 +41,7 @@ public static class CLog
 
     public static void LogByColor(LogTAG tag, Color color, params ReadOnlySpan<object?> args)
     {
-        if (Passes(tag)) Write(tag, color.ToString()[..6], args);
+        if (IsOn(tag)) Write(tag, color.ToString()[..6], args);
     }
 
     public static void NetLog(params ReadOnlySpan<object?> args) => Write(LogTAG.NetWork, NetColor, args);
@@ -89,13 +89,14 @@ public static class CLog
 
     private static void Write(LogTAG tag, string? colorHex, ReadOnlySpan<object?> args)
     {
-        if (!Passes(tag)) return;
+        if (!IsOn(tag)) return;
         Engine.Log.Info(string.IsNullOrEmpty(colorHex)
             ? ObjectsToString(args, $"{Stamp()}<color=#F1EB0C>[{tag}:] </color>")
             : ObjectsToString(args, $"{Stamp()}<color=#{colorHex}>[{tag}:]") + "</color>");
     }
 
-    private static bool Passes(LogTAG tag) => Now is { IsShowLog: true } now && (now.ActiveTags & tag) == tag;
+    /// <summary>Whether info lines of a channel are written: worth asking before a text is put together.</summary>
+    public static bool IsOn(LogTAG tag) => Now is { IsShowLog: true } now && (now.ActiveTags & tag) == tag;
 
     /// <summary>The time and, on the game's own thread, the number of the frame.</summary>
     private static string Stamp()

@@ -1,0 +1,20 @@
+using Engine.Templates;
+
+namespace GameFramework;
+
+internal static class TemplateBuilding
+{
+    /// <summary>A new object from the template; null, and what is wrong with it in the log, when it cannot be built.</summary>
+    public static SceneObject? BuildOrLog(this Template template, bool active = true)
+    {
+        try
+        {
+            return template.Build(active: active);
+        }
+        catch (TemplateException error)
+        {
+            Log.Exception(error);
+            return null;
+        }
+    }
+}
