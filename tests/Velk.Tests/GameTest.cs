@@ -3,9 +3,10 @@ namespace Velk.Tests;
 /// <summary>A game to test in, with its log and a calendar that the test sets.</summary>
 public abstract class GameTest : IDisposable
 {
-    protected GameTest()
+    protected GameTest(string? contentFolder = null)
     {
-        Game = new(new GameSettings { Calendar = Wall });
+        var settings = new GameSettings { Calendar = Wall };
+        Game = new(contentFolder == null ? settings : settings with { ContentFolder = contentFolder });
         Game.Logged += line => Log.Add(line.Text);
     }
 
@@ -19,6 +20,11 @@ public abstract class GameTest : IDisposable
     {
         Game.Dispose();
         GC.SuppressFinalize(this);
+    }
+
+    protected void Play(int frames, float seconds = 0.01f)
+    {
+        for (int i = 0; i < frames; i++) Game.Step(seconds);
     }
 
     /// <summary>How many bytes the action allocates once everything it needs is there.</summary>

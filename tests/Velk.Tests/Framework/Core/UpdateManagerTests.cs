@@ -18,7 +18,7 @@ public sealed class UpdateManagerTests : GameTest
         });
         UpdateManager.AddHandle(B);
         UpdateManager.AddForceHandle(A);
-        Assert.Equal("a once b|a b a", Play(2));
+        Assert.Equal("a once b|a b a", Ran(2));
     }
 
     [Fact]
@@ -27,12 +27,12 @@ public sealed class UpdateManagerTests : GameTest
         int[] ids = [UpdateManager.AddHandle(A), UpdateManager.AddHandle(A), UpdateManager.AddFixedHandle(A)];
         Assert.Equal([1, 2, 3], ids);
         UpdateManager.RemoveHandleById(2);
-        Assert.Equal("a a", Play(1, 0.02f));
+        Assert.Equal("a a", Ran(1, 0.02f));
         UpdateManager.RemoveHandleById(1);
-        Assert.Equal("a", Play(1, 0.02f));
+        Assert.Equal("a", Ran(1, 0.02f));
         UpdateManager.RemoveHandleById(3);
         UpdateManager.RemoveHandleById(3);
-        Assert.Equal("a|", Play(2, 0.02f)); // the fixed step comes before the frame that removes it
+        Assert.Equal("a|", Ran(2, 0.02f)); // the fixed step comes before the frame that removes it
         Assert.Equal(4, UpdateManager.AddHandle(B));
     }
 
@@ -43,8 +43,8 @@ public sealed class UpdateManagerTests : GameTest
         UpdateManager.AddFixedHandle(A);
         UpdateManager.AddHandle(A);
         UpdateManager.RemoveHandle(A);
-        Play(1);
-        Assert.Equal("a", Play(1, 0.02f));
+        Ran(1);
+        Assert.Equal("a", Ran(1, 0.02f));
     }
 
     [Fact]
@@ -54,9 +54,9 @@ public sealed class UpdateManagerTests : GameTest
         UpdateManager.AddHandle(B);
         UpdateManager.Instance.isPause = true;
         UpdateManager.RemoveHandleById(id);
-        Assert.Equal("|", Play(2));
+        Assert.Equal("|", Ran(2));
         UpdateManager.Instance.isPause = false;
-        Assert.Equal("b", Play(1));
+        Assert.Equal("b", Ran(1));
     }
 
     [Fact]
@@ -65,10 +65,10 @@ public sealed class UpdateManagerTests : GameTest
         UpdateManager.AddHandle(A);
         Game.Scenes.Register("next", () => { });
         Game.Scenes.Load("next");
-        Assert.Equal("a", Play(1));
+        Assert.Equal("a", Ran(1));
         UpdateManager.Instance.Object.Destroy();
         Assert.Equal(1, UpdateManager.AddHandle(B));
-        Assert.Equal("b", Play(1));
+        Assert.Equal("b", Ran(1));
         UpdateManager.AddUpdateData(1, "b", "B");
         UpdateManager.AddUpdateData(1, "c", "C");
         Assert.EndsWith("重复添加：1", Assert.Single(Log));
@@ -79,7 +79,7 @@ public sealed class UpdateManagerTests : GameTest
     private void B() => ran.Add("b");
 
     /// <summary>What ran in each frame.</summary>
-    private string Play(int frames, float seconds = 0)
+    private string Ran(int frames, float seconds = 0)
     {
         var lines = new List<string>();
         for (int i = 0; i < frames; i++)

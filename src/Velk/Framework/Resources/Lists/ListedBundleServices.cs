@@ -11,6 +11,9 @@ public abstract class ListedBundleServices : IBundleServices
     /// <summary>Whether the bundles, and other files, came with the program.</summary>
     protected abstract (bool Bundles, bool Files) IsInApp { get; }
 
+    /// <summary>How many bundles are listed.</summary>
+    public int Count => manifest?.DicPatchInfo.Count ?? 0;
+
     public bool CheckContentIntegrity(string name) => true;
 
     public BundleAssetInfo GetAssetBundleInfo(string name) => Find(name) is { } element

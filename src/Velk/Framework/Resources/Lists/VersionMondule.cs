@@ -70,7 +70,7 @@ public sealed class VersionMondule : GameFrameModule
             GiveUp(file);
             yield break;
         }
-        Finish(file, () => new PatchManifestBundleServices(Require(LocalFileCipher.DecryptToString(request.Bytes)), folder, packType));
+        Finish(file, () => new PatchManifestBundleServices(LocalFileCipher.DecryptToString(request.Bytes), folder, packType));
     }
 
     private IEnumerator ReadStreamingList()
@@ -89,8 +89,7 @@ public sealed class VersionMondule : GameFrameModule
         Finish(file, () =>
         {
             var services = new LocalPatchBundleServices();
-            services.ReadStreamingPatchManifest(Require(AppSetting.IsReleaseAB ? LocalFileCipher.DecryptToString(request.Bytes) : request.Text));
-            if (!servicesCache.Value.TryAdd(AppSetting.MineGameName, services)) CLog.Warning("已经缓存了ABFile文件，又重新加载了一遍");
+            services.ReadStreamingPatchManifest(AppSetting.IsReleaseAB ? LocalFileCipher.DecryptToString(request.Bytes) : request.Text);
             return services;
         });
     }
@@ -110,12 +109,13 @@ public sealed class VersionMondule : GameFrameModule
         return AppSetting.DynamicABFile;
     }
 
-    private void Finish(string file, Func<IBundleServices> read)
+    private void Finish(string file, Func<ListedBundleServices> read)
     {
-        IBundleServices services;
+        ListedBundleServices services;
         try
         {
             services = read();
+            if (services.Count == 0) throw new InvalidDataException("It names no bundles.");
         }
         catch (Exception error) when (error is InvalidDataException or FormatException or OverflowException)
         {
@@ -123,6 +123,8 @@ public sealed class VersionMondule : GameFrameModule
             GiveUp(file);
             return;
         }
+        if (services is LocalPatchBundleServices && !servicesCache.Value.TryAdd(AppSetting.MineGameName, services))
+            CLog.Warning("已经缓存了ABFile文件，又重新加载了一遍");
         Finish(services);
     }
 
@@ -132,8 +134,6 @@ public sealed class VersionMondule : GameFrameModule
         CLog.DefaultLog("初始化VersionMondule完成");
         InitDone();
     }
-
-    private static string Require(string list) => list != "" ? list : throw new InvalidDataException("It is empty.");
 
     private static void GiveUp(string file) =>
         GameHost.Current.Quit($"The game's files cannot be read, beginning with {file}. Please install the game again.");

@@ -1,0 +1,67 @@
+using Engine.Assets;
+using Engine.Rendering;
+using GameFramework;
+
+namespace Velk.Tests.Framework;
+
+/// <summary>A content folder with the bundles that a test packs.</summary>
+internal sealed class PackedContent : IDisposable
+{
+    public const string Game = "NewVelk";
+
+    private readonly Dictionary<string, string[]> needs = [];
+    private readonly List<string> lines = [];
+
+    public string Folder { get; } = Directory.CreateTempSubdirectory("content-").FullName;
+
+    public string BundleFolder => $"{Folder}/Desktop/{Game}/";
+
+    /// <param name="seed">The key of enciphered bundles; null for plain ones.</param>
+    public string? Seed { get; init; }
+
+    public void Dispose() => Directory.Delete(Folder, recursive: true);
+
+    /// <param name="path">The asset's path with its ending.</param>
+    /// <param name="needed">Paths of assets that it needs.</param>
+    public void Add(string path, Action<BundleWriter> fill, params string[] needed) =>
+        AddFile(BundleNames.Of(path), Pack(fill), [.. needed.Select(BundleNames.Of)]);
+
+    public static byte[] Pack(Action<BundleWriter> fill)
+    {
+        var writer = new BundleWriter();
+        fill(writer);
+        return writer.ToArray();
+    }
+
+    public void AddTemplate(string path, string xml, params string[] needed) =>
+        Add(path + BundleNames.TemplateEnding, bundle => bundle.AddTemplate(path, xml), needed);
+
+    public void AddAtlas(string name, int side, params string[] sprites)
+    {
+        var texture = new Texture(side, side);
+        for (int i = 0; i < texture.Pixels.Length; i++) texture.Pixels[i] = (byte)i;
+        Add(BundleNames.AtlasPath(name), bundle => bundle.AddAtlas(BundleNames.AtlasPath(name)[..^BundleNames.AtlasEnding.Length],
+            [.. sprites.Select((sprite, i) => new Sprite(texture, new(i * 4, 0, 4, 4)) { Name = sprite })]));
+    }
+
+    /// <summary>Lists a file that is no bundle, or none at all.</summary>
+    public void AddFile(string name, byte[]? content, string[]? needed = null)
+    {
+        needs[name] = needed ?? [];
+        string file = $"{lines.Count}.bin", path = BundleFolder + file;
+        Directory.CreateDirectory(BundleFolder);
+        if (content != null) File.WriteAllBytes(path, content);
+        if (content != null && Seed != null) LocalFileCipher.EncryptAssetBundle(name, path, Seed);
+        lines.Add($"{name}|{file}|{(content == null ? "" : MD5Utils.MD5File(path, out _))}|{content?.Length ?? 0}");
+    }
+
+    /// <summary>Writes the manifest and the list of bundles.</summary>
+    public void Ship()
+    {
+        AddFile(Game, Pack(bundle => bundle.AddManifest(Game, new BundleManifest(needs))));
+        File.WriteAllText(BundleFolder + AppSetting.ABFiles, $"7|test{(Seed == null ? "" : "||" + Seed)}\n{string.Join('\n', lines)}\n");
+    }
+
+    /// <summary>The file of a bundle on the disk.</summary>
+    public string FileOf(string name) => BundleFolder + lines.First(line => line.StartsWith(name + "|")).Split('|')[1];
+}
