@@ -41,7 +41,7 @@ public sealed class EffectPlayer : SurfaceRenderer
     public void Play()
     {
         (IsPlaying, Seconds, end, prepared) = (true, 0, null, null);
-        hiddenSince = IsActive ? null : Game.Clock.Now;
+        hiddenSince = !IsActive && Object.IsActive ? Game.Clock.Now : null;
         trail.Clear();
         MoveReplacements();
     }
@@ -130,12 +130,7 @@ public sealed class EffectPlayer : SurfaceRenderer
     private Matrix4x4 ToWorld(Recipe recipe)
     {
         if (recipe.Unit == RecipeUnit.Canvas) return Transform.World;
-        float size = 1 / recipe.PixelsPerUnit;
-        var flat = new Matrix4x4(
-            0, 0, -size, 0,
-            size, 0, 0, 0,
-            0, -size, 0, 0,
-            0, 0, 0, 1);
+        Matrix4x4 flat = Ground.Lay(1 / recipe.PixelsPerUnit);
         return flat * (recipe.Unit == RecipeUnit.Table ? Transform.World : Matrix4x4.CreateScale(Transform.Scale) * Matrix4x4.CreateTranslation(Transform.Position));
     }
 }

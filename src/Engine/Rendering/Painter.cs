@@ -7,7 +7,6 @@ public sealed class Painter
 {
     private readonly GameHost game;
     private readonly List<Camera> cameras = [];
-    private readonly List<Light> lights = [];
     private readonly List<Renderer> renderers = [];
     private readonly List<Renderer> ungrouped = [];
     private readonly List<(Renderer Renderer, float Depth)> seen = [];
@@ -47,10 +46,6 @@ public sealed class Painter
 
     internal void Remove(Camera camera) => cameras.Remove(camera);
 
-    internal void Add(Light light) => lights.Add(light);
-
-    internal void Remove(Light light) => lights.Remove(light);
-
     internal void Add(Renderer renderer)
     {
         renderer.Age = joined++;
@@ -86,8 +81,20 @@ public sealed class Painter
             if (order == 0) order = b.Depth.CompareTo(a.Depth);
             return order != 0 ? order : a.Renderer.Age.CompareTo(b.Renderer.Age);
         });
-        for (int i = first; i < end; i++) seen[i].Renderer.Draw(camera, view);
+        for (int i = first; i < end; i++) Draw(seen[i].Renderer, camera, view);
         seen.RemoveRange(first, end - first);
+    }
+
+    private static void Draw(Renderer renderer, Camera camera, View view)
+    {
+        try
+        {
+            renderer.Draw(camera, view);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
     }
 
     private View Paint(Camera camera)
@@ -95,8 +102,8 @@ public sealed class Painter
         View view = spareViews.Count > 0 ? spareViews[^1] : new View();
         if (spareViews.Count > 0) spareViews.RemoveAt(spareViews.Count - 1);
         (view.ToClip, view.Background, view.Eye) = (camera.ToClip, camera.Background, camera.Transform.Position);
-        foreach (Light light in lights)
-            if ((camera.Layers >> light.Object.Layer & 1) != 0) view.Lights.Add(light.Source);
+        foreach (Renderer renderer in renderers)
+            if (renderer is Light light && light.IsSeenBy(camera)) view.Lights.Add(light.Source);
         Paint(ungrouped, camera, view);
         return view;
     }

@@ -94,11 +94,18 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
-    public void Lights_reach_the_view_of_each_camera_that_sees_them()
+    public void A_light_reaches_materials_and_tables()
     {
         var light = new SceneObject("light").Add<Light>();
         (light.Color, light.Strength, light.Range, light.Transform.Position) = (new(1, 0.5f, 0), 2, 3, Vector3.UnitY);
         Assert.Equal([new(Vector3.UnitY, new(2, 1, 0), 3)], game.Painter.Paint().Views[0].Lights);
+        Assert.Empty(game.Painter.Paint().Views[0].Calls);
+
+        // On a table it shows as far as it reaches, flat however it turns.
+        (light.Glow, light.Transform.LocalAngles) = (new Sprite(new(64, 64)), new(10, 20, 30));
+        DrawCall glow = Assert.Single(game.Painter.Paint().Views[0].Calls);
+        Vector3[] corners = [.. glow.Mesh.Vertices.ToArray().Select(corner => Vector3.Transform(corner.Position, glow.World))];
+        Assert.All(corners, static corner => Assert.Equal((3, 1, 3), (MathF.Round(MathF.Abs(corner.X), 3), MathF.Round(corner.Y, 3), MathF.Round(MathF.Abs(corner.Z), 3))));
         light.Enabled = false;
         Assert.Empty(game.Painter.Paint().Views[0].Lights);
     }
