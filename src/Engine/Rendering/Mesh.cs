@@ -48,6 +48,13 @@ public sealed class Mesh : Thing
         Version++;
     }
 
+    /// <summary>Takes the memory for so many corners and triangles at once.</summary>
+    public void Reserve(int corners, int triangleCount)
+    {
+        vertices.EnsureCapacity(corners);
+        triangles.EnsureCapacity(triangleCount * 3);
+    }
+
     /// <returns>The number of the corner, for <see cref="AddTriangle"/>.</returns>
     public int Add(in Vertex vertex)
     {

@@ -166,6 +166,7 @@ public class Label : Graphic
         Vector2 corner = Layout.Rect.Min;
         Color shade = Color * Tint;
         uint own = shade.Packed;
+        mesh.Reserve(Composed.Glyphs.Count * 4, Composed.Glyphs.Count * 2);
         foreach (GlyphQuad glyph in Composed.Glyphs)
         {
             uint color = glyph.Color == OwnColor ? own : glyph.Color & 0xFFFFFF | (uint)((glyph.Color >> 24) * Math.Clamp(shade.A, 0, 1) + 0.5f) << 24;
