@@ -141,6 +141,9 @@ public sealed class CanvasTests : IDisposable
         stage.Game.Events.FindHits(new(700, 1000), hits);
         Assert.Equal(["button", "level"], hits.Select(hit => hit.Object.Name));
         Assert.Equal(2, stage.Game.Painter.Paint().Views.Count(view => view.Calls.Count == 1));
+        camera.Enabled = false; // what nobody sees nobody touches
+        stage.Game.Events.FindHits(new(700, 1000), hits);
+        Assert.Equal(["button"], hits.Select(hit => hit.Object.Name));
 
         static Vector2 Round(Vector2 place) => new(MathF.Round(place.X, 2), MathF.Round(place.Y, 2));
     }

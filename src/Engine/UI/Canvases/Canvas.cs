@@ -65,7 +65,7 @@ public sealed class Canvas : Renderer
         private set;
     } = 1;
 
-    internal float ScreenUnitsPerWorldUnit => Above?.ScreenUnitsPerWorldUnit ?? Scale / Transform.Scale.X;
+    internal Canvas Topmost => Above?.Topmost ?? this;
 
     /// <summary>The camera through which the pointer sees it; null above everything.</summary>
     public Camera? EventCamera => Above is { } outer ? outer.EventCamera : Camera.OrNull() ?? (IsInWorld ? Camera.Main : null);
@@ -120,7 +120,10 @@ public sealed class Canvas : Renderer
         if (Above != null || Transform is not LayoutRect rect) return;
         if (IsInWorld)
         {
-            if (EventCamera is { } seer) Scale = rect.Scale.X / seer.UnitsPerScreenUnit(seer.Depth(rect.Position));
+            if (EventCamera is not { } seer) return;
+            float scale = rect.Scale.X / seer.UnitsPerScreenUnit(seer.Depth(rect.Position));
+            if (scale != Scale) Game.Canvases.Changes++; // for the letters
+            Scale = scale;
             return;
         }
         Camera camera = Camera.OrNull() ?? Game.Canvases.Overlay;
@@ -143,8 +146,7 @@ public sealed class Canvas : Renderer
 
     internal override bool IsSeenBy(Camera camera)
     {
-        Canvas topmost = this;
-        while (topmost.Above is { } outer) topmost = outer;
+        Canvas topmost = Topmost;
         if (topmost.IsInWorld) return base.IsSeenBy(camera);
         return camera == (topmost.Camera.OrNull() ?? Game.Canvases.Overlay);
     }

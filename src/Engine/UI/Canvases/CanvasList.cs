@@ -117,8 +117,9 @@ internal sealed class CanvasList(GameHost game)
             TellFollowers();
         }
         // Building meshes may fill the glyph texture, which moves the glyphs of texts that were built before.
+        int rounds = 0;
         do BuildMeshes();
-        while (RenewGlyphs());
+        while (RenewGlyphs() && ++rounds < MostRounds);
     }
 
     /// <summary>Notes what each canvas draws, if anything joined, left or moved in the tree since the last time.</summary>
@@ -145,6 +146,8 @@ internal sealed class CanvasList(GameHost game)
         foreach (Canvas canvas in order)
         {
             Camera? camera = canvas.EventCamera;
+            bool isSeen = camera?.IsActive ?? !canvas.Topmost.IsInWorld;
+            if (!isSeen) continue;
             ScreenRay ray = ScreenRay.From(screenPoint, camera);
             for (int i = canvas.Items.Count - 1; i >= 0; i--)
             {

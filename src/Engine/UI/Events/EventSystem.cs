@@ -190,7 +190,7 @@ public sealed class EventSystem
 
     private void TellSelected(Input input)
     {
-        if (Selected == null) return;
+        if (Selected == null || !isEnabled) return;
         if (!Selected.Exists() || !Selected.IsActive)
         {
             Select(null);

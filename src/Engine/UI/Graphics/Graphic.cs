@@ -21,7 +21,8 @@ public abstract class Graphic : Behaviour
 {
     private Color color = Color.White, tint = Color.White;
     private bool isDirty = true;
-    private int seenVersion;
+    private int seenVersion, canvasSeen = -1;
+    private Canvas? canvas;
     private Rect builtFor;
 
     public Color Color
@@ -60,7 +61,15 @@ public abstract class Graphic : Behaviour
     public Mesh Mesh { get; } = new();
 
     /// <summary>The nearest canvas above.</summary>
-    public Canvas? Canvas => Object.GetAbove<Canvas>();
+    public Canvas? Canvas
+    {
+        get
+        {
+            if (canvasSeen == Game.HierarchyVersion) return canvas;
+            canvasSeen = Game.HierarchyVersion;
+            return canvas = Object.GetAbove<Canvas>();
+        }
+    }
 
     /// <summary>Its place in the game's list of graphics.</summary>
     internal int Place { get; set; }
@@ -114,6 +123,8 @@ public abstract class Graphic : Behaviour
     {
         base.Activated();
         Game.Canvases.Add(this);
+        if (Get<Graphic>() is var first && first != this && first!.IsActive)
+            Log.Error($"{Object.Path} has a {first.GetType().Name} already; only that is drawn. Put the {GetType().Name} on a child.");
     }
 
     private protected override void Deactivated()

@@ -14,8 +14,10 @@ public class Label : Graphic
 
     private readonly TextLayout measured = new();
     private TextRequest fittedFor;
-    private float fittingSize, shownScale, lastScale;
-    private int scaleVersion = -1;
+    private float fittingSize;
+
+    /// <summary>Pixels of the window for a unit of the canvas, and how much larger than its canvas the text is shown and its glyphs are made.</summary>
+    private float pixelsPerUnit, shownScale = 1, glyphScale = 1;
     private string text = "";
     private Font? font;
     private float size = 40, lineSpacing = 1, smallestSize = 10, largestSize = 40;
@@ -149,7 +151,7 @@ public class Label : Graphic
         Horizontal = horizontal,
         Vertical = vertical,
         LineSpacing = lineSpacing,
-        PixelsPerUnit = shownScale > 0 ? shownScale : UsualScale,
+        PixelsPerUnit = pixelsPerUnit * glyphScale,
     };
 
     /// <summary>Sets the text for the rectangle. Override it for a fitting of your own.</summary>
@@ -201,28 +203,21 @@ public class Label : Graphic
         return world;
     }
 
-    private float UsualScale => (Canvas?.Scale ?? 1) * Game.Screen.PixelsPerUnit;
-
-    /// <summary>Whether the text is shown in another size than its glyphs were made for.</summary>
-    private bool IsStretched => MathF.Abs(lastScale - shownScale) > 0.01f * shownScale;
+    private bool IsStretched => shownScale is > 0.01f and < 100 && MathF.Abs(shownScale / glyphScale - 1) > 0.01f;
 
     /// <summary>
-    /// Glyphs are made for the size in which they are shown. While that changes the letters stretch along; once it stands
-    /// still they are made anew.
+    /// Glyphs are made for the size in which they are shown. While a text grows or shrinks its letters stretch along; once
+    /// it stands still they are made anew.
     /// </summary>
     private void FollowScale()
     {
-        if (shownScale == 0) shownScale = lastScale = UsualScale;
-        if (scaleVersion == Transform.Version && !IsStretched) return;
-        scaleVersion = Transform.Version;
-        float scale = Transform.Scale.X * (Canvas?.ScreenUnitsPerWorldUnit ?? 1) * Game.Screen.PixelsPerUnit;
-        if (!(scale is > 0.01f and < 100)) return;
-        bool standsStill = scale == lastScale;
-        lastScale = scale;
-        if (!IsStretched) return;
-        if (standsStill) shownScale = scale;
-        if (standsStill) MarkDirty();
-        else Game.Canvases.Changes++; // to look again in the next frame
+        (float unit, float before) = (pixelsPerUnit, shownScale);
+        pixelsPerUnit = (Canvas?.Scale ?? 1) * Game.Screen.PixelsPerUnit;
+        shownScale = Canvas == null ? 1 : Transform.Scale.X / Canvas.Topmost.Transform.Scale.X;
+        bool standsStill = shownScale == before;
+        if (IsStretched && standsStill) glyphScale = shownScale;
+        else if (IsStretched) Game.Canvases.Changes++; // to look again in the next frame
+        if (unit != pixelsPerUnit || Composed.Request is { } made && made.PixelsPerUnit != pixelsPerUnit * glyphScale) MarkDirty();
     }
 
     /// <summary>The largest whole size at which every character finds room.</summary>
