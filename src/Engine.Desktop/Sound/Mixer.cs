@@ -15,12 +15,20 @@ internal sealed class Mixer(int rate) : IAudioDevice
 
     private readonly ConcurrentQueue<(Voice Voice, Track? Track)> changes = new();
     private readonly List<Track> tracks = [];
-    private float headroom = 1;
+    private float headroom = 1, presence = 1;
+    private volatile bool isPaused;
 
     /// <summary>Moments a second.</summary>
     public int Rate => rate;
 
     public int VoiceCount => tracks.Count;
+
+    /// <summary>While true every voice keeps its place in silence.</summary>
+    public bool IsPaused
+    {
+        get => isPaused;
+        set => isPaused = value;
+    }
 
     public void Start(Voice voice) => changes.Enqueue((voice, new Track(voice, rate)));
 
@@ -35,6 +43,7 @@ internal sealed class Mixer(int rate) : IAudioDevice
             else tracks.Find(track => track.Voice == change.Voice)?.Stop();
         }
         output.Clear();
+        if (isPaused && presence == 0) return;
         for (int i = tracks.Count - 1; i >= 0; i--)
             if (!tracks[i].AddTo(output)) tracks.RemoveAt(i);
         Limit(output);
@@ -43,14 +52,15 @@ internal sealed class Mixer(int rate) : IAudioDevice
     /// <summary>Where many voices meet, all give way at once and come back slowly: that is hardly heard, clipping is.</summary>
     private void Limit(Span<float> output)
     {
-        float recovery = 1 / (RecoverySeconds * rate);
+        float recovery = 1 / (RecoverySeconds * rate), fade = (isPaused ? -1 : 1) / (FadeSeconds * rate);
         for (int i = 0; i + 1 < output.Length; i += 2)
         {
             float peak = Math.Max(Math.Abs(output[i]), Math.Abs(output[i + 1]));
             headroom = Math.Min(headroom + recovery, 1);
             if (peak * headroom > 1) headroom = 1 / peak;
-            output[i] *= headroom;
-            output[i + 1] *= headroom;
+            presence = Math.Clamp(presence + fade, 0, 1);
+            output[i] *= headroom * presence;
+            output[i + 1] *= headroom * presence;
         }
     }
 }

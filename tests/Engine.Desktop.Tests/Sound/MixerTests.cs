@@ -100,6 +100,18 @@ public sealed class MixerTests : IDisposable
     }
 
     [Fact]
+    public void APausedMixerKeepsEveryPlace()
+    {
+        Source(new([.. Enumerable.Range(0, 1000).Select(i => (short)(i * 32))], Rate, 1)).Play();
+        Hear(100);
+        mixer.IsPaused = true;
+        Assert.Equal(0, Hear(100)[^1]);
+        Hear(5000);
+        mixer.IsPaused = false;
+        Assert.Equal(300 * 32 / 32768f, Hear(101)[^1], 0.002f);
+    }
+
+    [Fact]
     public void ManyLoudVoicesGiveWayInsteadOfClipping()
     {
         AudioSource quiet = Source(Flat(0.5f, Rate));
