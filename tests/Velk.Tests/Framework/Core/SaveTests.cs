@@ -163,6 +163,7 @@ public sealed class SaveTests : IDisposable
         UserDataPrefs.SetInt("old", 1);
         UserDataPrefs.OnSave();
         LocalFileCipher.ClearLocalData();
+        Assert.Equal("", Model.Score);
         Model.SaveLocalData("old");
         UserDataPrefs.OnSave();
         DataManagerPool.Instance.OnRelease();
