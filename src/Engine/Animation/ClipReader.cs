@@ -45,8 +45,12 @@ public sealed class ClipReader(IReferences references)
         {
             throw new ContentException(file, error.LineNumber, error.Message);
         }
-        return [.. (root.Name == "clip" ? [root] : root.Elements()).Select(clip => ReadClip(new(file, clip)))];
+        return Read(file, root);
     }
+
+    /// <inheritdoc cref="Read(string, string)"/>
+    public IReadOnlyList<Clip> Read(string file, XElement root) =>
+        [.. (root.Name == "clip" ? [root] : root.Elements()).Select(clip => ReadClip(new(file, clip)))];
 
     private Clip ReadClip(Words clip)
     {

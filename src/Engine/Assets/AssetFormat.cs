@@ -11,7 +11,8 @@ using Engine.Text;
 namespace Engine.Assets;
 
 /// <summary>How one kind of asset is read: files in a bundle that end so become assets of that type.</summary>
-public sealed record AssetFormat(string Ending, Type Type, Func<AssetFile, Thing> Read)
+/// <param name="NeedsGame">Whether reading looks up other assets, and so is done on the game's thread.</param>
+public sealed record AssetFormat(string Ending, Type Type, Func<AssetFile, Thing> Read, bool NeedsGame)
 {
     private static readonly ConcurrentDictionary<string, AssetFormat> Known = new();
 
@@ -28,11 +29,14 @@ public sealed record AssetFormat(string Ending, Type Type, Func<AssetFile, Thing
         foreach (string ending in (string[])["txt", "json", "csv", "bytes"]) Add(ending, static file => new TextAsset(file.Bytes));
         Add("font", static file => Font.Read(file.Text));
         Add("manifest", static file => new BundleManifest(file.Text));
+        Add("clip", static file => file.Store.Clips.Read(file.Name, file.Text)[0], needsGame: true);
+        Add("effect", static file => file.Store.Recipes.Get(file.Name), needsGame: true);
     }
 
     /// <summary>Teaches all games a kind of asset.</summary>
-    /// <param name="read">May run beside the game: it must not touch scenes.</param>
-    public static void Add<T>(string ending, Func<AssetFile, T> read) where T : Thing => Known[ending] = new(ending, typeof(T), read);
+    /// <param name="read">Runs beside the game unless it <paramref name="needsGame"/>.</param>
+    public static void Add<T>(string ending, Func<AssetFile, T> read, bool needsGame = false) where T : Thing =>
+        Known[ending] = new(ending, typeof(T), read, needsGame);
 
     public static AssetFormat? Find(string ending) => Known.GetValueOrDefault(ending);
 
@@ -42,12 +46,13 @@ public sealed record AssetFormat(string Ending, Type Type, Func<AssetFile, Thing
 public sealed class AssetFile : IReferences
 {
     private readonly Func<string, byte[]> read;
-    private readonly GameHost game;
-    private readonly List<Task> begun = [];
+    private readonly List<Task> begun;
 
-    internal AssetFile(GameHost game, string path, Func<string, byte[]> read)
+    internal AssetFile(AssetStore store, string path, Func<string, byte[]> read) : this(store, path, read, []) { }
+
+    private AssetFile(AssetStore store, string path, Func<string, byte[]> read, List<Task> begun)
     {
-        (this.game, this.read) = (game, read);
+        (Store, this.read, this.begun) = (store, read, begun);
         (Name, Bytes) = (path[..path.LastIndexOf('.')], read(path));
     }
 
@@ -58,17 +63,19 @@ public sealed class AssetFile : IReferences
 
     public string Text => Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF');
 
-    public Vocabulary Words => game.Settings.Vocabulary;
+    public Vocabulary Words => Store.Game.Settings.Vocabulary;
+
+    internal AssetStore Store { get; }
 
     internal List<(Type Type, string Name, Action<Thing> Take)> References { get; } = [];
 
     /// <summary>The file of the same bundle that has its name and another ending.</summary>
-    public AssetFile Beside(string ending) => new(game, $"{Name}.{ending}", read);
+    public AssetFile Beside(string ending) => new(Store, $"{Name}.{ending}", read, begun);
 
     /// <summary>Puts off work, such as decoding, that is not needed before the asset is used; it begins beside the game now if there are workers.</summary>
     public Func<T> Later<T>(Func<T> work)
     {
-        if (!game.Settings.HasWorkers) return work;
+        if (!Store.Game.Settings.HasWorkers) return work;
         var task = Task.Run(work);
         begun.Add(task);
         return () => task.GetAwaiter().GetResult();

@@ -1,3 +1,5 @@
+using Engine.Animation;
+using Engine.Effects;
 using Engine.Rendering;
 using Engine.Templates;
 using Engine.Web;
@@ -13,7 +15,12 @@ public sealed class AssetStore
     private readonly List<(Type Type, string Name, Action<Thing> Take)> waiting = [];
     private Bundle? builtIn;
 
-    internal AssetStore(GameHost game) => Game = game;
+    internal AssetStore(GameHost game)
+    {
+        Game = game;
+        Clips = new(Find<Sprite>, name => Find<Recipe>(name) ?? throw new FormatException($"there is no effect '{name}'"));
+        Recipes = NewRecipes();
+    }
 
     public IReadOnlyList<Bundle> Bundles => bundles;
 
@@ -24,6 +31,10 @@ public sealed class AssetStore
     public event Action<string, Action<SpriteAtlas?>>? AtlasMissing;
 
     internal GameHost Game { get; }
+
+    internal ClipReader Clips { get; }
+
+    internal RecipeBook Recipes { get; private set; }
 
     /// <summary>Opens a bundle.</summary>
     /// <param name="offset">Where in the file it begins.</param>
@@ -71,13 +82,7 @@ public sealed class AssetStore
     public Thing? Find(Type type, string name)
     {
         if (resources.TryGetValue(name, out Thing? resource) && type.IsInstanceOfType(resource)) return resource;
-        if (!found.TryGetValue((type, name), out Bundle? bundle))
-        {
-            bundle = bundles.Find(one => one.Has(name, type)) ?? BuiltIn;
-            if (bundle?.Has(name, type) != true) return null;
-            found[(type, name)] = bundle;
-        }
-        return bundle.Load(name, type);
+        return Holder(name, type)?.Load(name, type);
     }
 
     /// <summary>An asset that belongs to the program and needs no bundle to be opened.</summary>
@@ -122,6 +127,7 @@ public sealed class AssetStore
     {
         bundles.Remove(bundle);
         found.Clear();
+        Recipes = NewRecipes();
         foreach (string scene in bundle.SceneNames) Game.Scenes.Unregister(Last(scene));
     }
 
@@ -129,6 +135,17 @@ public sealed class AssetStore
     {
         UnloadAll(withAssets: true);
         builtIn?.Unload(withAssets: true);
+    }
+
+    /// <summary>A book keeps what it has read, so each closed bundle asks for a new one.</summary>
+    private RecipeBook NewRecipes() => new(name => Holder(name, typeof(Recipe))?.ReadText(name, typeof(Recipe)), Find<Sprite>);
+
+    private Bundle? Holder(string name, Type type)
+    {
+        if (found.TryGetValue((type, name), out Bundle? known)) return known;
+        Bundle? holder = bundles.Find(one => one.Has(name, type)) ?? (BuiltIn?.Has(name, type) == true ? BuiltIn : null);
+        if (holder != null) found[(type, name)] = holder;
+        return holder;
     }
 
     private Bundle? BuiltIn

@@ -98,7 +98,7 @@ internal static class TemplateLinks
 
         void CollectFrom(ValuePlan value)
         {
-            if (value.Reference is { } reference) references.Add(reference);
+            references.AddRange(value.References);
             foreach (ValuePlan part in value.Parts) CollectFrom(part);
         }
     }

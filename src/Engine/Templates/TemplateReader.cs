@@ -1,6 +1,9 @@
 using System.Numerics;
 using System.Xml;
 using System.Xml.Linq;
+using Engine.Animation;
+using Engine.Effects;
+using Engine.Rendering;
 using Engine.UI;
 
 namespace Engine.Templates;
@@ -8,6 +11,9 @@ namespace Engine.Templates;
 /// <summary>Reads templates and scenes. It goes on after a mistake, so that all of them are told at once.</summary>
 internal sealed class TemplateReader(Vocabulary words, string file)
 {
+    private static readonly Sprite AnySprite = new(new Texture(1, 1));
+    private static readonly Recipe AnyRecipe = new();
+
     private readonly ValueReader values = new(words);
 
     public List<Mistake> Mistakes { get; } = [];
@@ -134,10 +140,33 @@ internal sealed class TemplateReader(Vocabulary words, string file)
     /// <summary>A value written as an element: a list with an element for each item, or one with members of its own.</summary>
     private ValuePlan ReadLong(Type type, XElement element)
     {
+        if (type == typeof(Clip)) return ReadClip(element);
         if (ValueReader.ItemType(type) is { } itemType) return new ListPlan(type, itemType, [.. element.Elements().Select(item => ReadLong(itemType, item))]);
         if (type.GetConstructor([]) != null || type.IsValueType) return new RecordPlan(type, ReadMembers(type, element));
         Add(LineOf(element), $"{element.Name.LocalName} is written as an attribute");
         return new Constant(null);
+    }
+
+    /// <summary>Reads it once for its mistakes and for what it needs; its pictures are looked up when it is built.</summary>
+    private ClipPlan ReadClip(XElement element)
+    {
+        List<AssetReference> references = [];
+        var reader = new ClipReader(name => Note(name, AnySprite), name => Note(name, AnyRecipe));
+        try
+        {
+            reader.Read(file, element);
+        }
+        catch (ContentException error)
+        {
+            Add(error.Line, error.Problem);
+        }
+        return new(element, file, references);
+
+        T Note<T>(string name, T stand) where T : Thing
+        {
+            references.Add(new(typeof(T), name, file, LineOf(element)));
+            return stand;
+        }
     }
 
     private bool ReadOwn(ObjectPlan plan, XAttribute attribute)

@@ -1,4 +1,8 @@
 using System.Collections;
+using System.Runtime.CompilerServices;
+using System.Xml.Linq;
+using Engine.Animation;
+using Engine.Assets;
 
 namespace Engine.Templates;
 
@@ -9,7 +13,7 @@ internal abstract class ValuePlan
     public virtual bool NeedsObjects => false;
 
     /// <summary>What it names outside the template.</summary>
-    public virtual AssetReference? Reference => null;
+    public virtual IEnumerable<AssetReference> References => [];
 
     public abstract object? Make(in Place place);
 
@@ -31,17 +35,34 @@ internal sealed class Constant(object? value) : ValuePlan
 /// <summary>An asset that is looked up at each build, wherever it is loaded then.</summary>
 internal sealed class AssetPlan(Type type, string name, string file, int line) : ValuePlan
 {
-    public override AssetReference Reference { get; } = new(type, name, file, line);
+    public AssetReference Reference { get; } = new(type, name, file, line);
 
-    public override object? Make(in Place place) => place.Owner.Game.Assets.Find(type, name);
+    public override IEnumerable<AssetReference> References => [Reference];
+
+    public override object? Make(in Place place)
+    {
+        Thing? asset = place.Owner.Game.Assets.Find(type, name);
+        if (asset == null) Log.Error($"{file}({line}): the {type.Name} {name} is in no open bundle.");
+        return asset;
+    }
 }
 
 /// <summary>The key of a text: the text itself is the game's matter.</summary>
 internal sealed class TextKeyPlan(string key, string file, int line) : ValuePlan
 {
-    public override AssetReference Reference { get; } = new(typeof(TextKeyAttribute), key, file, line);
+    public override IEnumerable<AssetReference> References => [new(typeof(TextKeyAttribute), key, file, line)];
 
     public override object Make(in Place place) => key;
+}
+
+/// <summary>A clip that stands in the template itself. All that one game builds share it.</summary>
+internal sealed class ClipPlan(XElement clip, string file, IReadOnlyList<AssetReference> references) : ValuePlan
+{
+    private readonly ConditionalWeakTable<AssetStore, Clip> clips = [];
+
+    public override IEnumerable<AssetReference> References => references;
+
+    public override object Make(in Place place) => clips.GetValue(place.Owner.Game.Assets, assets => assets.Clips.Read(file, clip)[0]);
 }
 
 /// <summary>The number of a layer, or the bits of several.</summary>
@@ -96,7 +117,7 @@ internal sealed class ListPlan(Type type, Type itemType, IReadOnlyList<ValuePlan
         {
             object? item = items[i].Make(place);
             if (type.IsArray) list[i] = item;
-            else list.Add(item);
+            else if (item != null) list.Add(item);
         }
         return list;
     }

@@ -1,5 +1,7 @@
+using Engine.Animation;
 using Engine.Assets;
 using Engine.Audio;
+using Engine.Effects;
 using Engine.Rendering;
 using Engine.Templates;
 using Engine.UI;
@@ -67,6 +69,32 @@ public sealed class BundleTests : IDisposable
         game.Scenes.Load("Hall");
         Assert.NotNull(game.Scenes.Find("Door"));
         Assert.Same(atlas.Find("star"), bundle.Load<Template>("Row")!.Build().Need<Image>().Sprite);
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void Clips_and_effects_find_their_pictures_in_other_bundles()
+    {
+        game.Assets.Open(PackAll(), "icons");
+        Bundle bundle = game.Assets.Open(Pack(static writer =>
+        {
+            writer.Add("Effects/glow", "effect", "life: 1\n- sprite: Icons/star");
+            writer.Add("Effects/twice", "effect", "life: 2\n- effect: glow");
+            writer.Add("Clips/Open", "clip", """<clip name="Open" seconds="1"><effect at="0" recipe="twice"/><move sprite="0 Icons/star"/></clip>""");
+            writer.AddTemplate("Box", """
+                <image sprite="Icons/star">
+                  <ClipPlayer clips="Open"/>
+                  <ClipPlayer><clips><clip name="Close" seconds="0.5"><move alpha="0 1, 0.5 0"/></clip></clips></ClipPlayer>
+                </image>
+                """);
+        }), "box")!;
+        Assert.Equal(2, bundle.Load<Recipe>("twice")!.Life);
+        AssetLoad later = bundle.LoadLater<Clip>("Open");
+        game.Step();
+        Assert.Equal(2, Assert.IsType<Clip>(later.Asset).Length);
+        ClipPlayer[] players = [.. bundle.Load<Template>("Box")!.Build().Components.OfType<ClipPlayer>()];
+        Assert.Same(later.Asset, players[0].Clips[0]);
+        Assert.True(players[1].Has("Close"));
         Assert.Empty(errors);
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Effects;
 using Engine.Physics;
 using Engine.Rendering;
 using Engine.Templates;
@@ -176,8 +177,12 @@ public sealed class TemplateTests : IDisposable
     [Fact]
     public void A_template_names_what_it_needs()
     {
-        IReadOnlyList<AssetReference> needs = Read("""<image sprite="Icons/coin" material="Gray"/>""").Check(static _ => null);
-        Assert.Equal([(typeof(Sprite), "Icons/coin"), (typeof(Material), "Gray")], needs.Select(static one => (one.Type, one.Name)));
+        IReadOnlyList<AssetReference> needs = Read("""
+            <image sprite="Icons/coin" material="Gray">
+              <ClipPlayer><clips><clip name="Open" seconds="1"><effect at="0" recipe="glow"/></clip></clips></ClipPlayer>
+            </image>
+            """).Check(static _ => null);
+        Assert.Equal([(typeof(Sprite), "Icons/coin", 1), (typeof(Material), "Gray", 1), (typeof(Recipe), "glow", 2)], needs.Select(static one => (one.Type, one.Name, one.Line)));
     }
 
     [Fact]
