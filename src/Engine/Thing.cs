@@ -13,6 +13,9 @@ public abstract class Thing
     /// <summary>True from the moment of <see cref="Destroy"/> on, although the thing itself is taken down at the end of the frame.</summary>
     public bool IsDestroyed { get; protected internal set; }
 
+    /// <summary>How many bytes its content takes, where that is more than a few.</summary>
+    public virtual long MemorySize => 0;
+
     public virtual void Destroy() => IsDestroyed = true;
 
     public override string ToString() => $"{Name} ({GetType().Name})";

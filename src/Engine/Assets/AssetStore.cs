@@ -24,6 +24,9 @@ public sealed class AssetStore
 
     public IReadOnlyList<Bundle> Bundles => bundles;
 
+    /// <summary>Every asset that is in memory.</summary>
+    public IEnumerable<Thing> Loaded => resources.Values.Concat(bundles.SelectMany(static bundle => bundle.Loaded)).Concat(BuiltIn?.Loaded ?? []);
+
     /// <summary>
     /// A sprite was placed whose atlas is in no open bundle. Whoever knows how to load it calls back with the atlas; opening its
     /// bundle serves as well.

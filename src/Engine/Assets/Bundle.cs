@@ -31,6 +31,9 @@ public sealed class Bundle
 
     public bool IsUnloaded { get; private set; }
 
+    /// <summary>The assets that have been loaded from it.</summary>
+    public IEnumerable<Thing> Loaded => entries.Select(static entry => entry.Asset.OrNull()).OfType<Thing>();
+
     internal IEnumerable<string> SceneNames => entries.Where(static entry => entry.Format!.Type == typeof(Templates.SceneTemplate)).Select(static entry => entry.Name);
 
     /// <summary>An asset of a type; null when there is none, or when it is damaged, which is logged.</summary>

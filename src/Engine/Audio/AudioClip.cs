@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Runtime.InteropServices;
 using System.Text;
 
 namespace Engine.Audio;
@@ -29,6 +30,8 @@ public sealed class AudioClip : Thing
     public float Length => (float)Frames / Rate;
 
     public short[] Samples => samples.Value;
+
+    public override long MemorySize => Frames * Channels * 2L;
 
     /// <summary>Whether <see cref="Samples"/> come at once.</summary>
     public bool IsDecoded => samples.IsValueCreated;
@@ -64,6 +67,7 @@ public sealed class AudioClip : Thing
     private static short[] Decode(ReadOnlySpan<byte> data, int kind, int bits)
     {
         const int whole = 1, real = 3;
+        if (kind == whole && bits == 16 && BitConverter.IsLittleEndian) return MemoryMarshal.Cast<byte, short>(data).ToArray();
         var samples = new short[data.Length / Math.Max(1, bits / 8)];
         for (int i = 0; i < samples.Length; i++)
             samples[i] = (kind, bits) switch

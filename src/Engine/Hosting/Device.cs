@@ -11,6 +11,22 @@ public sealed record Device
     public DevicePlatform Platform { get; init; } = DevicePlatform.Desktop;
     public string OperatingSystem { get; init; } = RuntimeInformation.OSDescription;
     public string Model { get; init; } = RuntimeInformation.OSArchitecture.ToString();
+
+    /// <summary>What its owner calls it.</summary>
+    public string Name { get; init; } = Environment.MachineName;
+
+    /// <summary>Tells it apart from all others; empty when nothing does.</summary>
+    public string Id { get; init; } = "";
+
+    public string Processor { get; init; } = RuntimeInformation.ProcessArchitecture.ToString();
+    public int ProcessorCount { get; init; } = Environment.ProcessorCount;
+
+    /// <summary>In bytes, as much as a program can have.</summary>
+    public long Memory { get; init; } = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes;
+
+    /// <summary>From 0 to 1; -1 when there is none or nobody knows.</summary>
+    public float BatteryLevel { get; init; } = -1;
+
     public string Graphics { get; init; } = "";
 
     /// <summary>The player's language and country.</summary>

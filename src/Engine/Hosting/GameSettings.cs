@@ -29,6 +29,8 @@ public sealed record GameSettings
     /// <summary>Whether assets are decoded beside the game. Else it happens between frames, and the same game always takes the same frames.</summary>
     public bool HasWorkers { get; init; }
 
+    public Product Product { get; init; } = new();
+
     public Device Device { get; init; } = new();
 
     /// <summary>Sets the game's texts.</summary>

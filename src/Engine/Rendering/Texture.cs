@@ -24,6 +24,8 @@ public sealed class Texture : Thing
     public int Width { get; }
     public int Height { get; }
 
+    public override long MemorySize => Width * Height * 4L;
+
     /// <summary>May be written; call <see cref="Apply"/> then.</summary>
     public Span<byte> Pixels => pixels ??= load!();
 
