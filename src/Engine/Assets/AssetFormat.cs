@@ -11,8 +11,7 @@ using Engine.Text;
 namespace Engine.Assets;
 
 /// <summary>How one kind of asset is read: files in a bundle that end so become assets of that type.</summary>
-/// <param name="NeedsGame">Whether reading looks up other assets, and so is done on the game's thread.</param>
-public sealed record AssetFormat(string Ending, Type Type, Func<AssetFile, Thing> Read, bool NeedsGame)
+public sealed record AssetFormat(string Ending, Type Type, Func<AssetFile, Thing> Read)
 {
     private static readonly ConcurrentDictionary<string, AssetFormat> Known = new();
 
@@ -29,30 +28,27 @@ public sealed record AssetFormat(string Ending, Type Type, Func<AssetFile, Thing
         foreach (string ending in (string[])["txt", "json", "csv", "bytes"]) Add(ending, static file => new TextAsset(file.Bytes));
         Add("font", static file => Font.Read(file.Text));
         Add("manifest", static file => new BundleManifest(file.Text));
-        Add("clip", static file => file.Store.Clips.Read(file.Name, file.Text)[0], needsGame: true);
-        Add("effect", static file => file.Store.Recipes.Get(file.Name), needsGame: true);
     }
 
     /// <summary>Teaches all games a kind of asset.</summary>
-    /// <param name="read">Runs beside the game unless it <paramref name="needsGame"/>.</param>
-    public static void Add<T>(string ending, Func<AssetFile, T> read, bool needsGame = false) where T : Thing =>
-        Known[ending] = new(ending, typeof(T), read, needsGame);
+    /// <param name="read">May run beside the game: it must not touch scenes.</param>
+    public static void Add<T>(string ending, Func<AssetFile, T> read) where T : Thing => Known[ending] = new(ending, typeof(T), read);
 
     public static AssetFormat? Find(string ending) => Known.GetValueOrDefault(ending);
-
 }
 
 /// <summary>A file of a bundle that is being made an asset.</summary>
 public sealed class AssetFile : IReferences
 {
+    private readonly GameSettings settings;
     private readonly Func<string, byte[]> read;
     private readonly List<Task> begun;
 
-    internal AssetFile(AssetStore store, string path, Func<string, byte[]> read) : this(store, path, read, []) { }
+    internal AssetFile(GameSettings settings, string path, Func<string, byte[]> read) : this(settings, path, read, []) { }
 
-    private AssetFile(AssetStore store, string path, Func<string, byte[]> read, List<Task> begun)
+    private AssetFile(GameSettings settings, string path, Func<string, byte[]> read, List<Task> begun)
     {
-        (Store, this.read, this.begun) = (store, read, begun);
+        (this.settings, this.read, this.begun) = (settings, read, begun);
         (Name, Bytes) = (path[..path.LastIndexOf('.')], read(path));
     }
 
@@ -63,19 +59,17 @@ public sealed class AssetFile : IReferences
 
     public string Text => Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF');
 
-    public Vocabulary Words => Store.Game.Settings.Vocabulary;
-
-    internal AssetStore Store { get; }
+    public Vocabulary Words => settings.Vocabulary;
 
     internal List<(Type Type, string Name, Action<Thing> Take)> References { get; } = [];
 
     /// <summary>The file of the same bundle that has its name and another ending.</summary>
-    public AssetFile Beside(string ending) => new(Store, $"{Name}.{ending}", read, begun);
+    public AssetFile Beside(string ending) => new(settings, $"{Name}.{ending}", read, begun);
 
     /// <summary>Puts off work, such as decoding, that is not needed before the asset is used; it begins beside the game now if there are workers.</summary>
     public Func<T> Later<T>(Func<T> work)
     {
-        if (!Store.Game.Settings.HasWorkers) return work;
+        if (!settings.HasWorkers) return work;
         var task = Task.Run(work);
         begun.Add(task);
         return () => task.GetAwaiter().GetResult();

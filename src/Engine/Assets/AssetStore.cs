@@ -1,5 +1,3 @@
-using Engine.Animation;
-using Engine.Effects;
 using Engine.Rendering;
 using Engine.Templates;
 using Engine.Web;
@@ -7,7 +5,7 @@ using Engine.Web;
 namespace Engine.Assets;
 
 /// <summary>The open bundles of a game, and the assets that are always there.</summary>
-public sealed class AssetStore
+public sealed class AssetStore : IReferences
 {
     private readonly List<Bundle> bundles = [];
     private readonly Dictionary<string, Thing> resources = new(StringComparer.OrdinalIgnoreCase);
@@ -15,12 +13,7 @@ public sealed class AssetStore
     private readonly List<(Type Type, string Name, Action<Thing> Take)> waiting = [];
     private Bundle? builtIn;
 
-    internal AssetStore(GameHost game)
-    {
-        Game = game;
-        Clips = new(Find<Sprite>, name => Find<Recipe>(name) ?? throw new FormatException($"there is no effect '{name}'"));
-        Recipes = NewRecipes();
-    }
+    internal AssetStore(GameHost game) => Game = game;
 
     public IReadOnlyList<Bundle> Bundles => bundles;
 
@@ -34,10 +27,6 @@ public sealed class AssetStore
     public event Action<string, Action<SpriteAtlas?>>? AtlasMissing;
 
     internal GameHost Game { get; }
-
-    internal ClipReader Clips { get; }
-
-    internal RecipeBook Recipes { get; private set; }
 
     /// <summary>Opens a bundle.</summary>
     /// <param name="offset">Where in the file it begins.</param>
@@ -94,7 +83,10 @@ public sealed class AssetStore
     /// <summary>Keeps an asset under a path for as long as the game runs.</summary>
     public void AddResource(string path, Thing asset) => resources[path] = asset;
 
-    /// <summary>Gives an asset to whoever refers to it: now, or once a bundle is opened that has it.</summary>
+    /// <summary>Gives an asset to whoever names it: now, or once a bundle is opened that has it.</summary>
+    public void Refer<T>(string name, Action<T> take) where T : Thing => Refer(typeof(T), name, found => take((T)found));
+
+    /// <inheritdoc cref="Refer{T}"/>
     public void Refer(Type type, string name, Action<Thing> take)
     {
         if (Find(type, name) is { } asset)
@@ -130,7 +122,6 @@ public sealed class AssetStore
     {
         bundles.Remove(bundle);
         found.Clear();
-        Recipes = NewRecipes();
         foreach (string scene in bundle.SceneNames) Game.Scenes.Unregister(Last(scene));
     }
 
@@ -139,9 +130,6 @@ public sealed class AssetStore
         UnloadAll(withAssets: true);
         builtIn?.Unload(withAssets: true);
     }
-
-    /// <summary>A book keeps what it has read, so each closed bundle asks for a new one.</summary>
-    private RecipeBook NewRecipes() => new(name => Holder(name, typeof(Recipe))?.ReadText(name, typeof(Recipe)), Find<Sprite>);
 
     private Bundle? Holder(string name, Type type)
     {

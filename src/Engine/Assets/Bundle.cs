@@ -50,7 +50,7 @@ public sealed class Bundle
     public AssetLoad LoadLater(string name, Type type)
     {
         var load = new AssetLoad();
-        if (Find(name, type) is not { Format.NeedsGame: false } entry || entry.Asset.Exists()) store.Game.Background.Arrive(() => load.End(Load(name, type)));
+        if (Find(name, type) is not { } entry || entry.Asset.Exists()) store.Game.Background.Arrive(() => load.End(Load(name, type)));
         else
             store.Game.Background.Run(() => Read(entry, isLater: true), (read, _) =>
             {
@@ -75,9 +75,6 @@ public sealed class Bundle
     }
 
     internal bool Has(string name, Type type) => Find(name, type) != null;
-
-    /// <summary>The text of an asset as it was written; null when there is none.</summary>
-    internal string? ReadText(string name, Type type) => Find(name, type) is { } entry ? new AssetFile(store, entry.Path, file.Read).Text : null;
 
     /// <summary>Lets go of its assets, and gives back a way to take up again those that somebody else still holds.</summary>
     internal Action LetGo()
@@ -113,7 +110,7 @@ public sealed class Bundle
     {
         try
         {
-            var source = new AssetFile(store, entry.Path, file.Read);
+            var source = new AssetFile(store.Game.Settings, entry.Path, file.Read);
             Thing asset = entry.Format!.Read(source);
             asset.Name = entry.Name[(entry.Name.LastIndexOf('/') + 1)..];
             if (isLater) source.Complete();

@@ -2,8 +2,7 @@ using System.Numerics;
 using System.Xml;
 using System.Xml.Linq;
 using Engine.Animation;
-using Engine.Effects;
-using Engine.Rendering;
+using Engine.Assets;
 using Engine.UI;
 
 namespace Engine.Templates;
@@ -11,9 +10,6 @@ namespace Engine.Templates;
 /// <summary>Reads templates and scenes. It goes on after a mistake, so that all of them are told at once.</summary>
 internal sealed class TemplateReader(Vocabulary words, string file)
 {
-    private static readonly Sprite AnySprite = new(new Texture(1, 1));
-    private static readonly Recipe AnyRecipe = new();
-
     private readonly ValueReader values = new(words);
 
     public List<Mistake> Mistakes { get; } = [];
@@ -147,26 +143,26 @@ internal sealed class TemplateReader(Vocabulary words, string file)
         return new Constant(null);
     }
 
-    /// <summary>Reads it once for its mistakes and for what it needs; its pictures are looked up when it is built.</summary>
+    /// <summary>Reads it once for its mistakes and for what it names.</summary>
     private ClipPlan ReadClip(XElement element)
     {
-        List<AssetReference> references = [];
-        var reader = new ClipReader(name => Note(name, AnySprite), name => Note(name, AnyRecipe));
+        var names = new NameList(file, LineOf(element));
         try
         {
-            reader.Read(file, element);
+            new ClipReader(names).Read(file, element);
         }
         catch (ContentException error)
         {
             Add(error.Line, error.Problem);
         }
-        return new(element, file, references);
+        return new(element, file, names.All);
+    }
 
-        T Note<T>(string name, T stand) where T : Thing
-        {
-            references.Add(new(typeof(T), name, file, LineOf(element)));
-            return stand;
-        }
+    private sealed class NameList(string file, int line) : IReferences
+    {
+        public List<AssetReference> All { get; } = [];
+
+        public void Refer<T>(string name, Action<T> take) where T : Thing => All.Add(new(typeof(T), name, file, line));
     }
 
     private bool ReadOwn(ObjectPlan plan, XAttribute attribute)

@@ -62,7 +62,7 @@ internal sealed class ClipPlan(XElement clip, string file, IReadOnlyList<AssetRe
 
     public override IEnumerable<AssetReference> References => references;
 
-    public override object Make(in Place place) => clips.GetValue(place.Owner.Game.Assets, assets => assets.Clips.Read(file, clip)[0]);
+    public override object Make(in Place place) => clips.GetValue(place.Owner.Game.Assets, assets => new ClipReader(assets).Read(file, clip)[0]);
 }
 
 /// <summary>The number of a layer, or the bits of several.</summary>

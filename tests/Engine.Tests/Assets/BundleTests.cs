@@ -78,8 +78,8 @@ public sealed class BundleTests : IDisposable
         game.Assets.Open(PackAll(), "icons");
         Bundle bundle = game.Assets.Open(Pack(static writer =>
         {
-            writer.Add("Effects/glow", "effect", "life: 1\n- sprite: Icons/star");
-            writer.Add("Effects/twice", "effect", "life: 2\n- effect: glow");
+            writer.Add("Effects/glow", "recipe", "life: 1\n- sprite: Icons/star");
+            writer.Add("Effects/twice", "recipe", "life: 2\n- effect: glow");
             writer.Add("Clips/Open", "clip", """<clip name="Open" seconds="1"><effect at="0" recipe="twice"/><move sprite="0 Icons/star"/></clip>""");
             writer.AddTemplate("Box", """
                 <image sprite="Icons/star">

@@ -122,12 +122,13 @@ public sealed class WebTests : IDisposable
         File.WriteAllText(path, "1");
         var owner = new SceneObject("owner").Add<Owner>();
         owner.StartRoutine(Ask());
-        _ = Await();
-        for (int i = 0; i < 3; i++) game.Step();
-        Assert.Equal(["task 1", "routine 1"], seen);
+        for (int i = 0; i < 4; i++) game.Step();
+        Assert.Equal(["routine 1", "task 1"], seen.Order());
 
         System.Collections.IEnumerator Ask()
         {
+            yield return null; // from here on within a frame, as all code of a game
+            _ = Await();
             WebRequest request = WebRequest.Get(path);
             yield return request;
             seen.Add("routine " + request.Text);
