@@ -27,7 +27,7 @@ public static class PictureFile
         BinaryPrimitives.WriteInt32LittleEndian(head, picture.Width);
         BinaryPrimitives.WriteInt32LittleEndian(head[4..], picture.Height);
         file.Write(head);
-        using (var deflated = new DeflateStream(file, CompressionLevel.SmallestSize, leaveOpen: true)) deflated.Write(differences);
+        using (var deflated = new DeflateStream(file, CompressionLevel.Optimal, leaveOpen: true)) deflated.Write(differences);
         return file.ToArray();
     }
 

@@ -1,51 +1,49 @@
 using System.IO.Compression;
-using System.Text;
 using Engine.Assets;
+using Engine.Audio;
+using Engine.Text;
 using Packer.Reading;
 using Packer.Sounds;
 
 namespace Packer.Bundles;
 
 /// <summary>What the game needs before it has opened any bundle, or asks for by a path alone: sounds, fonts and its first texts.</summary>
-internal sealed class BuiltIn(ContentFolder content, Cache cache, Mistakes mistakes)
+internal static class BuiltIn
 {
-    public Parcel Pack(string frameworkTexts)
+    public const string Name = "resources";
+
+    public static Parcel Pack(IReadOnlyList<Recipe> sounds, IReadOnlyList<ContentFile> fonts, string frameworkTexts, Cache cache, Mistakes mistakes)
     {
-        IReadOnlyList<ContentFile> sounds = content.In("sounds", ".txt"), fonts = content.In("fonts", ".txt");
-        return new("resources", Hash.Of([Hash.Program, frameworkTexts, .. sounds.Concat(fonts).SelectMany(file => (string[])[file.Path, file.Text])]), bundle =>
+        string key = Hash.Of([frameworkTexts, .. sounds.Select(sound => sound.Key), .. fonts.Select(font => font.Name + font.Text)]);
+        return new(Name, key, bundle =>
         {
             bundle.AddText("Config/GFLanguageConfig", frameworkTexts);
             foreach (ContentFile font in fonts) bundle.AddFont("Font/" + font.Name, font.Text.Split('\n'));
-            byte[][]?[] played = [.. sounds.AsParallel().AsOrdered().WithExecutionMode(ParallelExecutionMode.ForceParallelism).Select(Play)];
-            for (int i = 0; i < sounds.Count && played[i] is { } variants; i++)
-                for (int variant = 0; variant < variants.Length; variant++)
-                    bundle.Add(new Recipe(sounds[i]).Path + (variant == 0 ? "" : $"-{variant + 1}"), "wav", variants[variant], CompressionLevel.NoCompression);
+            byte[][]?[] played = [.. sounds.AsParallel().AsOrdered().WithExecutionMode(ParallelExecutionMode.ForceParallelism).Select(sound => Play(sound, cache, mistakes))];
+            foreach ((Recipe sound, byte[][]? variants) in sounds.Zip(played))
+                for (int variant = 0; variant < variants?.Length; variant++)
+                    bundle.Add(sound.Path + (variant == 0 ? "" : $"-{variant + 1}"), "wav", variants[variant], CompressionLevel.NoCompression);
             return !played.Contains(null);
-        });
+        })
+        {
+            Assets = [.. fonts.Select(font => (typeof(Font), "Font/" + font.Name)), .. sounds.Select(sound => (typeof(AudioClip), sound.Path))],
+        };
     }
 
-    /// <summary>A file for each variant; they are kept one behind the other.</summary>
-    private byte[][]? Play(ContentFile file)
+    /// <summary>A file for each variant; the cache keeps them one behind the other.</summary>
+    private static byte[][]? Play(Recipe sound, Cache cache, Mistakes mistakes)
     {
-        byte[]? kept = cache.Get(Hash.Of(Hash.Program, file.Name, file.Text), () =>
+        byte[]? kept = cache.Get(sound.Key, () => mistakes.Try(() =>
         {
-            try
+            using var all = new MemoryStream();
+            using var writer = new BinaryWriter(all);
+            foreach (byte[] wave in SoundRenderer.Render(sound))
             {
-                using var all = new MemoryStream();
-                using var writer = new BinaryWriter(all, Encoding.UTF8);
-                foreach (byte[] wave in SoundRenderer.Render(file))
-                {
-                    writer.Write(wave.Length);
-                    writer.Write(wave);
-                }
-                return all.ToArray();
+                writer.Write(wave.Length);
+                writer.Write(wave);
             }
-            catch (SlipException slip)
-            {
-                mistakes.Add(file, slip.Line, slip.Message);
-                return null;
-            }
-        });
+            return all.ToArray();
+        }));
         if (kept == null) return null;
         var waves = new List<byte[]>();
         using var reader = new BinaryReader(new MemoryStream(kept));

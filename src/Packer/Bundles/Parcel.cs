@@ -8,9 +8,9 @@ namespace Packer.Bundles;
 /// <param name="Fill">Puts the assets in. False when something is wrong; it is told then.</param>
 internal sealed record Parcel(string Name, string Key, Func<BundleWriter, bool> Fill)
 {
+    /// <summary>What is in it, by type and path, for those who refer to it.</summary>
+    public IReadOnlyList<(Type Type, string Path)> Assets { get; init; } = [];
+
     /// <summary>Bundles that must be open before this one's assets are used.</summary>
     public IReadOnlyList<string> Needs { get; init; } = [];
-
-    /// <summary>A bundle is called after the path of its asset, with the asset's own ending.</summary>
-    public static string NameOf(string path) => path.ToLowerInvariant() + GameFramework.AppSetting.ExtName;
 }

@@ -1,7 +1,9 @@
 using Engine.Assets;
+using GameFramework;
 using Packer.Pictures;
 using Packer.Reading;
 using Sprite = Engine.Rendering.Sprite;
+using SpriteAtlas = Engine.Rendering.SpriteAtlas;
 using Texture = Engine.Rendering.Texture;
 
 namespace Packer.Bundles;
@@ -16,11 +18,17 @@ internal sealed class PictureBundles(Cache cache, Mistakes mistakes)
 
         foreach (Picture picture in pictures.Where(picture => picture.IsAlone))
             foreach (string name in picture.Names)
-                yield return new(Parcel.NameOf($"{picture.Home}{name}.png"), picture.Key, bundle => AddTexture(bundle, picture, picture.Home + name));
+                yield return new(BundleNames.Of($"{picture.Home}{name}.png"), picture.Key, bundle => AddTexture(bundle, picture, picture.Home + name))
+                {
+                    Assets = [(typeof(Texture), picture.Home + name), (typeof(Sprite), picture.Home + name)],
+                };
         foreach (var atlas in pictures.Where(picture => !picture.IsAlone).GroupBy(picture => picture.Home))
-            yield return new(Parcel.NameOf($"UIAtlas/{atlas.Key}.spriteatlas"),
+            yield return new(BundleNames.Of(BundleNames.AtlasPath(atlas.Key)),
                 Hash.Of([.. atlas.SelectMany(picture => picture.Names.Append($"{picture.Slices}").Append(picture.Key))]),
-                bundle => AddAtlas(bundle, atlas.Key, [.. atlas]));
+                bundle => AddAtlas(bundle, atlas.Key, [.. atlas]))
+            {
+                Assets = [(typeof(SpriteAtlas), AppSetting.UIAtlasDir + atlas.Key), .. atlas.SelectMany(picture => picture.Names).Select(name => (typeof(Sprite), $"{AppSetting.UIAtlasDir}{atlas.Key}/{name}"))],
+            };
     }
 
     private bool AddTexture(BundleWriter bundle, Picture picture, string name)
@@ -36,7 +44,7 @@ internal sealed class PictureBundles(Cache cache, Mistakes mistakes)
         if (drawings.Contains(null)) return false;
         List<Sprite>? sprites = AtlasBuilder.Build([.. pictures.Zip(drawings, (picture, drawing) => (picture, drawing!))]);
         if (sprites == null) mistakes.Add(pictures[0].File, 1, $"the atlas {name} is full; give its largest pictures the home Textures/");
-        else bundle.AddAtlas("UIAtlas/" + name, sprites);
+        else bundle.AddAtlas(AppSetting.UIAtlasDir + name, sprites);
         return sprites != null;
     }
 

@@ -26,11 +26,9 @@ internal sealed class Shipment(string folder, string game, string seed)
 
     private sealed record Shipped(string Path, string Key, string Digest, long Size);
 
-    /// <summary>How many bundles were made, of how many.</summary>
-    public (int Made, int All) Count { get; private set; }
-
-    /// <summary>Brings the folder up to date. False when something is wrong in the content.</summary>
-    public bool Pack(IReadOnlyCollection<Parcel> parcels, Parcel builtIn, string settings)
+    /// <summary>Brings the folder up to date, as far as the content is sound.</summary>
+    /// <returns>How many bundles had to be made, of how many.</returns>
+    public (int Made, int All) Pack(IReadOnlyCollection<Parcel> parcels, Parcel builtIn, string settings)
     {
         Dictionary<string, Shipped> before = File.Exists(memory) ? File.ReadLines(memory).Select(Remember).ToDictionary(shipped => shipped.Path) : [];
         Parcel manifest = Manifest(parcels);
@@ -48,16 +46,15 @@ internal sealed class Shipment(string folder, string game, string seed)
             }
             if (known != null) shipped[one.Path] = known;
         });
-        Count = (made, all.Length);
 
         File.WriteAllLines(memory, shipped.Values.OrderBy(one => one.Path, StringComparer.Ordinal).Select(one => $"{one.Path}|{one.Key}|{one.Digest}|{one.Size}"));
-        if (shipped.Count < all.Length) return false;
+        if (shipped.Count < all.Length) return (made, all.Length);
         string listPath = Path.Combine(bundles, AppSetting.ABFiles), settingsPath = Path.Combine(folder, "ProjectSetting.json");
         Cache.Write(listPath, XXTEAHelper.Encrypt(Encoding.UTF8.GetBytes(List(all.Skip(1).Select(one => (one.Parcel.Name, shipped[one.Path])))), new CipherKeys().GeneralKey));
         Cache.Write(settingsPath, Encoding.UTF8.GetBytes(settings));
         foreach (string path in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
             if (!shipped.ContainsKey(path) && path != listPath && path != settingsPath) File.Delete(path);
-        return true;
+        return (made, all.Length);
     }
 
     private Shipped? Make(Parcel parcel, string path, string key, bool isListed)

@@ -1,6 +1,8 @@
 using System.Text.Json.Nodes;
+using GameFramework;
 using Packer.Bundles;
 using Packer.Reading;
+using Packer.Sounds;
 using Packer.Tables;
 
 namespace Packer.Config;
@@ -12,60 +14,41 @@ namespace Packer.Config;
 internal sealed class ConfigTables
 {
     private readonly Mistakes mistakes;
+    private readonly SortedDictionary<string, string> tables = new(StringComparer.Ordinal);
 
-    public ConfigTables(ContentFolder content, Mistakes mistakes)
+    public ConfigTables(ContentFolder content, TextTable texts, IEnumerable<Outline> outlines, IEnumerable<Recipe> sounds, Mistakes mistakes)
     {
         this.mistakes = mistakes;
         foreach (ContentFile file in content.In("config", ".csv")) Read(file, file.Name);
-        if (content.Find("config/GlobalDataConfig.json") is { } values) Texts["GlobalDataConfig"] = RowClass.Find("GlobalDataConfig")!.Check(values, mistakes);
+        foreach (ContentFile file in content.In("config", ".json"))
+            if (FindClass(file, file.Name) is { } type) tables[file.Name] = type.Check(file, mistakes);
+        IEnumerable<object> levels = Read(content.Find("levels/levels.csv"), "StageMapConfig").Concat(Read(content.Find("levels/eat-ball.csv"), "EBMapConfig"));
 
-        var levels = new List<int>();
-        foreach ((string file, string table) in new[] { ("levels/levels.csv", "StageMapConfig"), ("levels/eat-ball.csv", "EBMapConfig") })
-            if (content.Find(file) is { } found) levels.AddRange(Read(found, table).Cast<int>());
-
-        AllTexts = new TextTable(content, mistakes);
-        Write("LanguageConfig", [.. AllTexts.Game, .. TextTable.LevelNames(levels)]);
-        Write("MLanguageImageConfig", AllTexts.Pictures);
-        FrameworkTexts = TableText.Write(new JsonArray([.. AllTexts.Framework]));
-
-        Outlines = [.. content.In("tables", ".txt").Select(file => Outline.Read(file, mistakes)).OfType<Outline>()];
-        Write("BallTableConfig", Outlines.Select(outline => outline.Row));
-        Write("AudioConfig", SoundTable.Rows(content, mistakes));
+        Write("LanguageConfig", [.. texts.Game, .. TextTable.LevelNames(levels.Cast<int>())]);
+        Write("MLanguageImageConfig", texts.Pictures);
+        Write("BallTableConfig", outlines.Select(outline => outline.Row));
+        Write("AudioConfig", sounds.Select(SoundTable.Row));
         Write("EffectConfig", EffectTable.Rows(content, mistakes));
     }
 
-    /// <summary>The text of each table by its name.</summary>
-    public Dictionary<string, string> Texts { get; } = [];
-
-    public TextTable AllTexts { get; }
-
-    public IReadOnlyList<Outline> Outlines { get; }
-
-    /// <summary>Texts that the game needs before it has loaded its tables.</summary>
-    public string FrameworkTexts { get; }
-
     /// <summary>The bundle with all tables.</summary>
-    public Parcel Pack() => new(Parcel.NameOf("data/config"), Hash.Of([.. Texts.SelectMany(table => (string[])[table.Key, table.Value])]), bundle =>
+    public Parcel Pack() => new(BundleNames.Of("data/config"), Hash.Of([.. tables.SelectMany(table => (string[])[table.Key, table.Value])]), bundle =>
     {
-        foreach ((string name, string text) in Texts) bundle.Add(name, "json", text);
+        foreach ((string name, string text) in tables) bundle.Add(name, "json", text);
         return true;
     });
 
-    private void Write(string name, IEnumerable<JsonObject> rows) => Texts[name] = TableText.Rows(rows);
+    private void Write(string name, IEnumerable<JsonObject> rows) => tables[name] = TableText.Rows(rows);
 
     /// <returns>The keys of its rows.</returns>
-    private HashSet<object> Read(ContentFile file, string name)
+    private IReadOnlyCollection<object> Read(ContentFile? file, string name)
     {
-        var keys = new HashSet<object>();
-        if (RowClass.Find(name) is not { } type)
-        {
-            mistakes.Add(file, 1, $"the game has no table {name}");
-            return keys;
-        }
+        if (file == null || FindClass(file, name) is not { } type) return [];
         var table = new CsvFile(file, mistakes);
         foreach (string column in table.Columns.Except(type.Columns)) mistakes.Add(file, 1, $"{name} has no column {column}; it has {string.Join(", ", type.Columns)}");
         foreach (string column in type.Columns.Except(table.Columns)) mistakes.Add(file, 1, $"the column {column} is missing");
 
+        var keys = new HashSet<object>();
         var rows = new List<JsonObject>();
         foreach (CsvRow row in table.Rows)
         {
@@ -75,5 +58,12 @@ internal sealed class ConfigTables
         }
         Write(name, rows);
         return keys;
+    }
+
+    private RowClass? FindClass(ContentFile file, string name)
+    {
+        RowClass? type = RowClass.Find(name);
+        if (type == null) mistakes.Add(file, 1, $"the game has no table {name}");
+        return type;
     }
 }

@@ -20,7 +20,8 @@ internal sealed class TextTable
 
     public IEnumerable<JsonObject> Game => In("LanguageConfig").Select(row => Row(row["key"], language => language.Column, language => row[language.Column]));
 
-    public IEnumerable<JsonObject> Framework => In("GFLanguageConfig").Select(row => Row(row["key"], language => language.Name, language => row[language.Column]));
+    /// <summary>The table of those that the game needs before it has loaded its tables.</summary>
+    public string Framework => TableText.Write(new JsonArray([.. In("GFLanguageConfig").Select(row => Row(row["key"], language => language.Name, language => row[language.Column]))]));
 
     /// <summary>Texts that are shown as pictures: for each language the atlas and the name there.</summary>
     public IEnumerable<JsonObject> Pictures => In("MLanguageImageConfig")

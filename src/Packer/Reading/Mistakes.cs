@@ -1,4 +1,6 @@
 using System.Collections.Concurrent;
+using Engine;
+using Engine.Templates;
 
 namespace Packer.Reading;
 
@@ -12,6 +14,24 @@ internal sealed class Mistakes
     public void Add(ContentFile file, int line, string text) => Add(file.FullPath, line, text);
 
     public void Add(string file, int line, string text) => all.TryAdd((file, Math.Max(line, 1), text), 0);
+
+    /// <summary>What <paramref name="read"/> gives; null when it finds something wrong, which is told then.</summary>
+    public T? Try<T>(Func<T> read) where T : class
+    {
+        try
+        {
+            return read();
+        }
+        catch (ContentException error)
+        {
+            Add(error.File, error.Line, error.Problem);
+        }
+        catch (TemplateException error)
+        {
+            foreach (Mistake mistake in error.Mistakes) Add(mistake.File, mistake.Line, mistake.Text);
+        }
+        return null;
+    }
 
     /// <summary>One line for each, in the form that a build takes for an error.</summary>
     public IEnumerable<string> Lines =>

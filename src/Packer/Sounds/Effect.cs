@@ -1,5 +1,3 @@
-using Packer.Reading;
-
 namespace Packer.Sounds;
 
 /// <summary>
@@ -35,9 +33,9 @@ internal static class Effect
                 "noise" => Impact.Noise(band, values.Band("to", band), values["attack", 1], values["hold", 0], values["ring", 50], values["grain", 0], dice),
                 "roll" => Impact.Roll(values["time", 800], values["speed", 1], values.Modes(), dice),
                 "glide" => Impact.Glide(values["from", 200], values["to", 100], values["slide", 50], values["attack", 2], values["ring", 200], values["second", 0]),
-                _ => throw new SlipException(line, $"no layer is called '{kind}'"),
+                _ => throw recipe.Wrong(line, $"no layer is called '{kind}'"),
             };
-            if (values.Unread is string name) throw new SlipException(line, $"a layer '{kind}' has no '{name}'");
+            if (values.Unread is string name) throw recipe.Wrong(line, $"a layer '{kind}' has no '{name}'");
             dry.Add(sound, Signal.Samples(at), gain, pan);
         }
         double wet = recipe.Number("room", -12);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine;
 using Packer.Reading;
 
 namespace Packer.Sounds;
@@ -22,12 +23,13 @@ internal sealed record Layer(int Line, string Kind, string[] Words, string Notes
 /// </summary>
 internal sealed class Recipe
 {
+    private readonly ContentFile file;
     private readonly Dictionary<string, (int Line, string Text)> settings = [];
 
-    /// <exception cref="SlipException">A line cannot be understood.</exception>
+    /// <exception cref="ContentException">A line cannot be understood.</exception>
     public Recipe(ContentFile file)
     {
-        Name = file.Name;
+        this.file = file;
         Dictionary<string, string>? section = null;
         foreach ((int number, string raw) in file.Lines)
         {
@@ -36,17 +38,20 @@ internal sealed class Recipe
             string[] words = Words(line);
             int bar = line.IndexOf('|');
             if (line[0] == '[') Sections[line.Trim('[', ']')] = section = [];
-            else if (words.Length < 2) throw new SlipException(number, $"'{line}' says nothing about {words[0]}");
+            else if (words.Length < 2) throw Wrong(number, $"'{line}' says nothing about {words[0]}");
             else if (section != null) section[words[0]] = section.GetValueOrDefault(words[0], "") + (bar < 0 ? words[1] : line[bar..].TrimEnd('|'));
             else if (words[0] == "chord") Chords[words[1]] = string.Join('+', words[2..]);
             else if (words.Length > 2 && char.IsDigit(words[1][0])) Layers.Add(new(number, words[0], bar < 0 ? words[1..] : Words(line[..bar])[1..], bar < 0 ? "" : line[bar..]));
             else settings[words[0]] = (number, string.Join(' ', words[1..]));
         }
-        if (!int.TryParse(Name.Split('-')[0], out int id)) throw new SlipException(1, "the file's name begins with the number of the sound");
+        if (!int.TryParse(Name.Split('-')[0], out int id)) throw Wrong(1, "the file's name begins with the number of the sound");
         Id = id;
     }
 
-    public string Name { get; }
+    public string Name => file.Name;
+
+    /// <summary>Changes with everything that can change the sound.</summary>
+    public string Key => Hash.Of(Hash.Program, Name, file.Text);
 
     public int Id { get; }
 
@@ -69,8 +74,10 @@ internal sealed class Recipe
     public double Number(string name, double otherwise)
     {
         if (!settings.TryGetValue(name, out var setting)) return otherwise;
-        return double.TryParse(setting.Text, CultureInfo.InvariantCulture, out double number) ? number : throw new SlipException(setting.Line, $"{name}: {setting.Text} is no number");
+        return double.TryParse(setting.Text, CultureInfo.InvariantCulture, out double number) ? number : throw Wrong(setting.Line, $"{name}: {setting.Text} is no number");
     }
+
+    public ContentException Wrong(int line, string problem) => new(file.FullPath, line, problem);
 
     public static double Parse(string text) => double.Parse(text, CultureInfo.InvariantCulture);
 

@@ -1,4 +1,4 @@
-using Packer.Reading;
+using Engine;
 
 namespace Packer.Sounds;
 
@@ -10,10 +10,9 @@ internal static class SoundRenderer
     private static readonly Lazy<Room> Club = new(() => new Room(560, 55));
 
     /// <summary>One file for each variant of a sound, all at the loudness that the recipe asks for.</summary>
-    /// <exception cref="SlipException">The recipe cannot be played.</exception>
-    public static byte[][] Render(ContentFile file)
+    /// <exception cref="ContentException">The recipe cannot be played.</exception>
+    public static byte[][] Render(Recipe recipe)
     {
-        var recipe = new Recipe(file);
         Tape[] takes = [.. Enumerable.Range(0, recipe.Variants).Select(variant => recipe.IsMusic ? Band.Play(recipe, Club.Value) : Effect.Play(recipe, variant, Club.Value))];
         // one gain for all variants, so that they keep their small differences
         double gain = recipe.Number("level", -20) - takes.Average(recipe.IsMusic ? Master.Programme : Master.Impulse);
@@ -21,7 +20,7 @@ internal static class SoundRenderer
         foreach (Tape take in takes)
         {
             take.Scale(Signal.Gain(gain));
-            if (Master.Fault(take, recipe.IsMusic) is { } fault) throw new SlipException(1, fault);
+            if (Master.Fault(take, recipe.IsMusic) is { } fault) throw recipe.Wrong(1, fault);
         }
         return [.. takes.Select(take => Master.Write(take, recipe.IsMusic))];
     }
