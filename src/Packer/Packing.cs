@@ -1,4 +1,4 @@
-using Engine.Assets;
+using NewVelk;
 using Packer.Bundles;
 using Packer.Config;
 using Packer.Pictures;
@@ -37,14 +37,34 @@ internal static class Packing
         ];
 
         Parcel builtIn = BuiltIn.Pack(sounds, content.In("fonts", ".txt"), texts.Framework, cache, mistakes);
-        List<Parcel> parcels = [new ConfigTables(content, texts, tables, sounds, mistakes).Pack(), .. new PictureBundles(cache, mistakes).Pack(pictures)];
-        var catalogue = new Catalogue();
-        foreach (Parcel parcel in parcels.Append(builtIn)) catalogue.Add(parcel);
-        parcels.AddRange(new TemplateBundles(content, texts, mistakes).Pack(catalogue));
+        var catalogue = new Catalogue(builtIn);
+        catalogue.Add(new PictureBundles(cache, mistakes).Pack(pictures));
+        var effects = new Effects(content, pictures, catalogue, mistakes);
+        catalogue.Add([effects.Pack()]);
+        catalogue.Add(Clips.Pack(content, catalogue, mistakes));
+        catalogue.Add([Configure(content, texts, tables, sounds, effects, mistakes).Pack()]);
+        new TemplateBundles(content, texts, catalogue, mistakes).Pack(effects.Templates);
 
         var shipment = new Shipment(Path.GetFullPath(output), Game, seed);
-        (int made, int all) = shipment.Pack(parcels, builtIn, content.Find("ProjectSetting.json")?.Text ?? "{}");
+        (int made, int all) = shipment.Pack(catalogue.Parcels, builtIn, content.Find("ProjectSetting.json")?.Text ?? "{}");
         cache.Sweep();
         return new(made, all, [.. mistakes.Lines]);
+    }
+
+    /// <summary>Tables of the folder <c>config</c> bear the names of their classes; the others are made from what tells the same already.</summary>
+    private static ConfigTables Configure(ContentFolder content, TextTable texts, List<Outline> tables, List<Recipe> sounds, Effects effects, Mistakes mistakes)
+    {
+        var config = new ConfigTables(mistakes);
+        foreach (ContentFile file in content.In("config", "")) config.Add(file.Name, file);
+        config.Add("StageMapConfig", content.Find("levels/levels.csv"));
+        config.Add("EBMapConfig", content.Find("levels/eat-ball.csv"));
+        IEnumerable<int> levels = config.Of<StageMapConfig>().Select(level => level.Row.Id).Concat(config.Of<EBMapConfig>().Select(level => level.Row.Id));
+        config.Add("LanguageConfig", [.. texts.Game, .. TextTable.LevelNames(levels)]);
+        config.Add("MLanguageImageConfig", texts.Pictures);
+        config.Add("BallTableConfig", tables.Select(table => table.Row));
+        config.Add("AudioConfig", sounds.Select(SoundTable.Row));
+        config.Add("EffectConfig", effects.Rows);
+        new ConfigRules(config, tables, texts, mistakes).Check();
+        return config;
     }
 }

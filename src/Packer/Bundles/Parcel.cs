@@ -12,5 +12,5 @@ internal sealed record Parcel(string Name, string Key, Func<BundleWriter, bool> 
     public IReadOnlyList<(Type Type, string Path)> Assets { get; init; } = [];
 
     /// <summary>Bundles that must be open before this one's assets are used.</summary>
-    public IReadOnlyList<string> Needs { get; init; } = [];
+    public SortedSet<string> Needs { get; init; } = new(StringComparer.Ordinal);
 }

@@ -1,3 +1,4 @@
+using System.Xml;
 using Engine.Assets;
 using GameFramework;
 using Packer.Pictures;
@@ -56,9 +57,9 @@ internal sealed class PictureBundles(Cache cache, Mistakes mistakes)
             {
                 return Drawing.Render(picture.Svg(), picture.Scale).Save();
             }
-            catch (FormatException error)
+            catch (Exception error) when (error is FormatException or XmlException)
             {
-                mistakes.Add(picture.File, 1, error.Message);
+                mistakes.Add(picture.File, (error as XmlException)?.LineNumber ?? 1, error.Message);
                 return null;
             }
         });

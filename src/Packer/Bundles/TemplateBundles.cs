@@ -9,66 +9,62 @@ using Packer.Reading;
 namespace Packer.Bundles;
 
 /// <summary>Screens, things and scenes, each read as the game will read it, and materials.</summary>
-internal sealed class TemplateBundles(ContentFolder content, TextTable texts, Mistakes mistakes)
+/// <param name="catalogue">Has all other assets that templates may name; theirs are added.</param>
+internal sealed class TemplateBundles(ContentFolder content, TextTable texts, Catalogue catalogue, Mistakes mistakes)
 {
-    /// <summary>How the checks of a template or a scene begin: with a way to find the templates that it uses.</summary>
-    private delegate IReadOnlyList<AssetReference> Check(Func<string, Template?> find);
+    private readonly Dictionary<string, Template> templates = [];
 
-    private readonly Dictionary<string, Template> templates = new(StringComparer.OrdinalIgnoreCase);
-
-    /// <param name="catalogue">Has all other assets that templates may name; theirs are added.</param>
-    public IEnumerable<Parcel> Pack(Catalogue catalogue)
+    /// <param name="made">Templates that nobody had to write, by their paths. One that somebody did write takes its place.</param>
+    public void Pack(IEnumerable<(string Path, string Xml)> made)
     {
-        var parcels = new List<(Parcel Parcel, Check? Check)>();
         foreach (ContentFile file in content.In("materials", ".xml"))
         {
             string name = NameOf(file);
-            parcels.Add((Parcel(BundleNames.Of(BundleNames.MaterialPath(name)), file, bundle => bundle.AddMaterial("Materials/" + name, file.Text), typeof(Material), "Materials/" + name), null));
+            catalogue.Add([Parcel(BundleNames.Of(BundleNames.MaterialPath(name)), file.Text, bundle => bundle.AddMaterial("Materials/" + name, file.Text), typeof(Material), "Materials/" + name)]);
         }
-        foreach ((ContentFile file, Template template) in Read(content.In("templates", ".xml"), static (name, file) => Template.Read(name, file.Text, GameWords.Vocabulary, file.FullPath)))
+
+        var checks = new List<(Parcel Parcel, Func<Func<string, Template?>, IReadOnlyList<AssetReference>> Check)>();
+        IEnumerable<(string Name, string Xml, string File)> written = content.In("templates", ".xml").Select(file => (NameOf(file), file.Text, file.FullPath));
+        foreach ((string name, string xml, string file) in written.Concat(made.Select(one => (one.Path, one.Xml, one.Path))).DistinctBy(one => one.Item1))
         {
-            string name = NameOf(file);
+            if (mistakes.Try(() => Template.Read(name, xml, GameWords.Vocabulary, file)) is not { } template) continue;
             templates[name] = template;
-            parcels.Add((Parcel(BundleNames.OfTemplate("Prefabs/" + name), file, bundle => bundle.AddTemplate("Prefabs/" + name, file.Text), typeof(Template), name), template.Check));
+            checks.Add((Parcel(BundleNames.OfTemplate("Prefabs/" + name), xml, bundle => bundle.AddTemplate("Prefabs/" + name, xml), typeof(Template), name), template.Check));
         }
-        foreach ((ContentFile file, SceneTemplate scene) in Read(content.In("scenes", ".xml"), static (name, file) => SceneTemplate.Read(name, file.Text, GameWords.Vocabulary, file.FullPath)))
+        foreach (ContentFile file in content.In("scenes", ".xml"))
         {
             string name = NameOf(file);
-            parcels.Add((Parcel(BundleNames.OfScene(name), file, bundle => bundle.AddScene(name, file.Text), typeof(SceneTemplate), name), scene.Check));
+            if (mistakes.Try(() => SceneTemplate.Read(name, file.Text, GameWords.Vocabulary, file.FullPath)) is not { } scene) continue;
+            checks.Add((Parcel(BundleNames.OfScene(name), file.Text, bundle => bundle.AddScene(name, file.Text), typeof(SceneTemplate), name), scene.Check));
         }
-        foreach ((Parcel parcel, _) in parcels) catalogue.Add(parcel);
-        return parcels.Select(one => one.Check == null ? one.Parcel : one.Parcel with { Needs = Needs(one.Check, catalogue) });
+        catalogue.Add(checks.Select(one => one.Parcel));
+        foreach ((Parcel parcel, var check) in checks) Check(parcel, check);
     }
 
     /// <summary>The path below the folder of its kind.</summary>
     private static string NameOf(ContentFile file) => file.Path[(file.Path.IndexOf('/') + 1)..file.Path.LastIndexOf('.')];
 
-    private static Parcel Parcel(string name, ContentFile file, Action<BundleWriter> add, Type type, string path) => new(name, Hash.Of(file.Text), bundle =>
+    private static Parcel Parcel(string name, string text, Action<BundleWriter> add, Type type, string path) => new(name, Hash.Of(text), bundle =>
     {
         add(bundle);
         return true;
     }) { Assets = [(type, path)] };
 
-    private IEnumerable<(ContentFile File, T Read)> Read<T>(IReadOnlyList<ContentFile> files, Func<string, ContentFile, T> read) where T : class =>
-        files.AsParallel().AsOrdered().Select(file => (File: file, Read: mistakes.Try(() => read(NameOf(file), file)))).Where(one => one.Read != null).ToList()!;
-
-    /// <summary>The bundles of all that a template names; what is nowhere is a mistake.</summary>
-    private string[] Needs(Check check, Catalogue catalogue)
+    /// <summary>Builds a template with all that it uses, and notes the bundles of what it names; what is nowhere is a mistake.</summary>
+    private void Check(Parcel parcel, Func<Func<string, Template?>, IReadOnlyList<AssetReference>> check)
     {
-        var needs = new SortedSet<string>(StringComparer.Ordinal);
         IReadOnlyList<AssetReference>? references = mistakes.Try(() => check(name =>
         {
             if (catalogue.Find(typeof(Template), name) is not { } used) return null;
-            needs.Add(used.Name);
+            parcel.Needs.Add(used.Name);
             return templates[used.Assets[0].Path];
         }));
         foreach (AssetReference reference in references ?? [])
         {
-            Parcel? parcel = catalogue.Find(reference.Type, reference.Name);
-            bool isThere = reference.Type == typeof(TextKeyAttribute) ? texts.Has(reference.Name) : parcel != null;
+            Parcel? home = catalogue.Find(reference.Type, reference.Name);
+            bool isThere = reference.Type == typeof(TextKeyAttribute) ? texts.Has(reference.Name) : home != null;
             if (!isThere) mistakes.Add(reference.File, reference.Line, $"there is no {reference.Type.Name.Replace(nameof(Attribute), "")} {reference.Name}");
-            else if (parcel != null && parcel.Name != BuiltIn.Name) needs.Add(parcel.Name);
+            else if (home != null && home != parcel && home.Name != BuiltIn.Name) parcel.Needs.Add(home.Name);
         }
-        return [.. needs];
     }
 }

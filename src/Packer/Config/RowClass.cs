@@ -12,8 +12,6 @@ namespace Packer.Config;
 /// <summary>The class whose name a table bears. It says which columns the table has and what their cells are.</summary>
 internal sealed class RowClass
 {
-    private static readonly JsonSerializerOptions Fields = new() { IncludeFields = true };
-
     /// <summary>For what people write: remarks and a comma at the end are fine, unknown names are not.</summary>
     private static readonly JsonSerializerOptions Strict = new()
     {
@@ -38,8 +36,8 @@ internal sealed class RowClass
     public static RowClass? Find(string name) => Known.GetOrAdd(name, name =>
         typeof(BaseConfig).Assembly.GetTypes().FirstOrDefault(type => type.Name == name && type.IsSubclassOf(typeof(BaseConfig))) is { } type ? new(type) : null);
 
-    /// <summary>A row as the game loads it; cells that are wrong are told and left out.</summary>
-    public JsonObject Read(CsvRow row, Mistakes mistakes)
+    /// <summary>A row in the form that the game loads, and as the game will have it. Cells that are wrong are told and left out.</summary>
+    public (JsonObject Text, BaseConfig Row) Read(CsvRow row, Mistakes mistakes)
     {
         var read = new JsonObject();
         foreach ((string column, Type wanted) in columns)
@@ -48,24 +46,21 @@ internal sealed class RowClass
             if (Value(cell, wanted) is { } value) read[column] = value;
             else mistakes.Add(row.File, row.Line, $"{column}: '{cell}' is no {Kind(wanted)}");
         }
-        return read;
+        return (read, (BaseConfig)read.Deserialize(type, Strict)!);
     }
 
-    /// <summary>The key under which the game keeps the row.</summary>
-    public object Key(JsonObject row) => ((BaseConfig)row.Deserialize(type, Fields)!).UniqueID;
-
-    /// <summary>The one record of a table, checked.</summary>
-    public string Check(ContentFile file, Mistakes mistakes)
+    /// <summary>The one record of a table, and its text in the form that the game loads; null when something in it is wrong.</summary>
+    public (string Text, BaseConfig Record)? Read(ContentFile file, Mistakes mistakes)
     {
         try
         {
             object record = JsonSerializer.Deserialize(file.Text, type, Strict)!;
-            return JsonSerializer.Serialize(record, type, Strict);
+            return (JsonSerializer.Serialize(record, type, Strict), (BaseConfig)record);
         }
         catch (JsonException error)
         {
             mistakes.Add(file, (int)(error.LineNumber ?? 0) + 1, error.Message.Split(" Path:")[0]);
-            return "{}";
+            return null;
         }
     }
 

@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Runtime.InteropServices;
+using System.Xml;
 using SkiaSharp;
 using Svg.Skia;
 
@@ -9,6 +10,7 @@ namespace Packer.Pictures;
 internal sealed record Drawing(SvgFrame Frame, int Width, int Height, byte[] Pixels)
 {
     /// <summary>Draws an SVG, as large as its viewBox, with so many pixels for each unit.</summary>
+    /// <exception cref="XmlException">It is not well formed.</exception>
     /// <exception cref="FormatException">It cannot be drawn.</exception>
     public static Drawing Render(string svg, float scale)
     {

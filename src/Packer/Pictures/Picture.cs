@@ -18,6 +18,9 @@ internal sealed record Picture(ContentFile File, string Source, Func<string> Svg
 
     public bool IsAlone => Home.EndsWith('/');
 
+    /// <summary>Where the game finds it.</summary>
+    public string Path => IsAlone ? Home + Names[0] : $"{Home}/{Names[0]}";
+
     /// <summary>Changes with everything that can change its pixels.</summary>
     public string Key => Hash.Of(Hash.Program, Source, $"{Scale}");
 }

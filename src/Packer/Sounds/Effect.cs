@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Packer.Sounds;
 
 /// <summary>
@@ -18,31 +20,42 @@ internal static class Effect
     {
         var dry = new Tape(Signal.Samples(20));
         for (int layer = 0; layer < recipe.Layers.Count; layer++)
-        {
-            (int line, string kind, string[] words, string notes) = recipe.Layers[layer];
-            var dice = new Dice(Dice.Seed($"{recipe.Name}/{layer}/{variant}"));
-            double at = Recipe.Parse(Recipe.Choose(words[0], variant, layer));
-            var values = new Values(words[1..], variant, layer);
-            double gain = Signal.Gain(values["gain", 0]), pan = values["pan", 0];
-            (double, double) band = values.Band("band", (300, 3000));
-            double[] sound = kind switch
+            try
             {
-                "play" => Figure(Score.Read(notes, recipe, variant), values.Text("with"), values["tempo", 120], values["force", 0.5], dice),
-                "ball" => Impact.Ball(values["contact", 0.15], values["angle", 40], values["bright", 0], values["press", 1]),
-                "hit" => Impact.Hit(values["contact", 1], values.Modes(), values["vary", 0], dice),
-                "noise" => Impact.Noise(band, values.Band("to", band), values["attack", 1], values["hold", 0], values["ring", 50], values["grain", 0], dice),
-                "roll" => Impact.Roll(values["time", 800], values["speed", 1], values.Modes(), dice),
-                "glide" => Impact.Glide(values["from", 200], values["to", 100], values["slide", 50], values["attack", 2], values["ring", 200], values["second", 0]),
-                _ => throw recipe.Wrong(line, $"no layer is called '{kind}'"),
-            };
-            if (values.Unread is string name) throw recipe.Wrong(line, $"a layer '{kind}' has no '{name}'");
-            dry.Add(sound, Signal.Samples(at), gain, pan);
-        }
+                Add(recipe, layer, variant, dry);
+            }
+            catch (FormatException error) when (error is not ContentException)
+            {
+                throw recipe.Wrong(recipe.Layers[layer].Line, error.Message);
+            }
         double wet = recipe.Number("room", -12);
         if (wet > -60) dry.Add(room.Answer(dry), Signal.Gain(wet));
         Filter left = Filter.HighPass(28), right = Filter.HighPass(28);
-        left.Run(dry.Left); right.Run(dry.Right);
+        left.Run(dry.Left);
+        right.Run(dry.Right);
         return Master.Trim(dry);
+    }
+
+    private static void Add(Recipe recipe, int layer, int variant, Tape dry)
+    {
+        (int line, string kind, string[] words, string notes) = recipe.Layers[layer];
+        var dice = new Dice(Dice.Seed($"{recipe.Name}/{layer}/{variant}"));
+        double at = Recipe.Parse(Recipe.Choose(words[0], variant, layer));
+        var values = new Values(words[1..], variant, layer);
+        double gain = Signal.Gain(values["gain", 0]), pan = values["pan", 0];
+        (double, double) band = values.Band("band", (300, 3000));
+        double[] sound = kind switch
+        {
+            "play" => Figure(Score.Read(notes, recipe, variant), values.Text("with"), values["tempo", 120], values["force", 0.5], dice),
+            "ball" => Impact.Ball(values["contact", 0.15], values["angle", 40], values["bright", 0], values["press", 1]),
+            "hit" => Impact.Hit(values["contact", 1], values.Modes(), values["vary", 0], dice),
+            "noise" => Impact.Noise(band, values.Band("to", band), values["attack", 1], values["hold", 0], values["ring", 50], values["grain", 0], dice),
+            "roll" => Impact.Roll(values["time", 800], values["speed", 1], values.Modes(), dice),
+            "glide" => Impact.Glide(values["from", 200], values["to", 100], values["slide", 50], values["attack", 2], values["ring", 200], values["second", 0]),
+            _ => throw recipe.Wrong(line, $"no layer is called '{kind}'"),
+        };
+        if (values.Unread is { } name) throw recipe.Wrong(line, $"a layer '{kind}' has no '{name}'");
+        dry.Add(sound, Signal.Samples(at), gain, pan);
     }
 
     /// <summary>Plays a few notes, each ringing on under the next unless a rest or another note ends it.</summary>

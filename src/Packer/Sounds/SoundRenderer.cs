@@ -13,7 +13,7 @@ internal static class SoundRenderer
     /// <exception cref="ContentException">The recipe cannot be played.</exception>
     public static byte[][] Render(Recipe recipe)
     {
-        Tape[] takes = [.. Enumerable.Range(0, recipe.Variants).Select(variant => recipe.IsMusic ? Band.Play(recipe, Club.Value) : Effect.Play(recipe, variant, Club.Value))];
+        Tape[] takes = [.. Enumerable.Range(0, recipe.Variants).Select(variant => recipe.IsMusic ? PlayMusic(recipe) : Effect.Play(recipe, variant, Club.Value))];
         // one gain for all variants, so that they keep their small differences
         double gain = recipe.Number("level", -20) - takes.Average(recipe.IsMusic ? Master.Programme : Master.Impulse);
         gain = Math.Min(gain, HighestPeak - takes.Max(Master.TruePeak));
@@ -23,5 +23,17 @@ internal static class SoundRenderer
             if (Master.Fault(take, recipe.IsMusic) is { } fault) throw recipe.Wrong(1, fault);
         }
         return [.. takes.Select(take => Master.Write(take, recipe.IsMusic))];
+    }
+
+    private static Tape PlayMusic(Recipe recipe)
+    {
+        try
+        {
+            return Band.Play(recipe, Club.Value);
+        }
+        catch (FormatException error) when (error is not ContentException)
+        {
+            throw recipe.Wrong(1, error.Message);
+        }
     }
 }

@@ -32,7 +32,6 @@ internal sealed class Outline
 
     private readonly List<Point> walls = [];
     private readonly List<List<Point>> mouths = [];
-    private readonly List<Vector2> rack = [];
     private Vector3 position;
 
     private Outline(ContentFile file) => File = file;
@@ -50,6 +49,9 @@ internal sealed class Outline
 
     public List<Post> Posts { get; } = [];
 
+    /// <summary>Where balls of a random level may lie, in units.</summary>
+    public List<Vector2> Rack { get; } = [];
+
     public IReadOnlyList<Pocket> Pockets { get; private set; } = [];
 
     /// <summary>The noses in one line, across the pockets.</summary>
@@ -63,7 +65,7 @@ internal sealed class Outline
         ["TextureName"] = $"table-{Id}", ["AtlasName"] = "",
         ["TtePos"] = Text(position), ["TteRot"] = Text(Vector3.Zero), ["TteScale"] = Text(new(SpritePixelsPerUnit / (float)Scale)),
         ["tablepath"] = "",
-        ["BallsPos"] = string.Join('|', rack.Select(place => Text(new(place.X, 1, place.Y)))),
+        ["BallsPos"] = string.Join('|', Rack.Select(place => Text(new(place.X, 1, place.Y)))),
     };
 
     /// <summary>Null when something in the file cannot be understood; it is told then.</summary>
@@ -99,7 +101,7 @@ internal sealed class Outline
                 case "wall": walls.Add(points[0]); break;
                 case "pocket": mouths.Add([]); break;
                 case "mouth": mouths[^1].Add(points[0]); break;
-                case "rack": rack.AddRange(values.Select(InWorld)); break;
+                case "rack": Rack.AddRange(values.Select(InWorld)); break;
                 default: return Unseen.Contains(what);
             }
             return true;

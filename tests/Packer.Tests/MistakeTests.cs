@@ -1,0 +1,54 @@
+namespace Packer.Tests;
+
+public sealed class MistakeTests : IDisposable
+{
+    private const string Languages = "zh_cn,zh_tw,en,ja,ko,fr,ge,po,ru,sp,It,Ma,Vi";
+
+    private readonly Workshop workshop = new();
+
+    public void Dispose() => workshop.Dispose();
+
+    [Theory]
+    [InlineData("templates/A.xml", "<rect>\n  <Bell/>\n</rect>", 2, "there is no component class Bell")]
+    [InlineData("templates/A.xml", "<rect>\n  <image colr=\"#FFFFFF\"/>\n</rect>", 2, "Image has no colr")]
+    [InlineData("templates/A.xml", "<image\n  sprite=\"ui/moon\"/>", 2, "there is no Sprite ui/moon")]
+    [InlineData("templates/A.xml", "<object>\n<audioSource clip=\"Once/gong\"/></object>", 2, "there is no AudioClip Once/gong")]
+    [InlineData("scenes/A.xml", "<scene>\n<use template=\"Door\"/></scene>", 2, "there is no template Door")]
+    [InlineData("clips/A.xml", "<clips>\n<clip name=\"Open\" seconds=\"1\">\n<effect at=\"0\" recipe=\"bang\"/></clip></clips>", 3, "recipe: there is no Recipe bang")]
+    [InlineData("effects/a.txt", "unit: canvas\nlife: 1\n\n- sprite: moon\n", 4, "there is no picture 'moon'")]
+    [InlineData("sounds/1001-a.txt", "level -28\n\nhit 0 contakt 0.5 modes 415:34\n", 3, "a layer 'hit' has no 'contakt'")]
+    [InlineData("sounds/1001-a.txt", "level -28\nhit 0 modes 415:x\n", 2, "")]
+    [InlineData("tables/01.txt", "name A\ncushion 1,2,3\n", 2, "'cushion 1,2,3' cannot be understood")]
+    [InlineData("pictures/ui/a.svg", "<svg viewBox=\"0 0 9 9\">\n<g></svg>", 2, "")]
+    [InlineData("pictures/pictures.csv", "picture,use,slices,home,names,scale\nui/moon,,,,,\n", 2, "there is no picture ui/moon.svg")]
+    [InlineData("config/MoonConfig.csv", "id\n1\n", 1, "the game has no table MoonConfig")]
+    [InlineData("config/ChannelProcedureConfig.csv", "id,StartUI\n1,0\n2,0\n1,0\n", 4, "there is a row 1 already")]
+    [InlineData("config/ChannelProcedureConfig.csv", "id,StartUI\n1,zero\n", 2, "StartUI: 'zero' is no whole number")]
+    [InlineData("config/ChannelProcedureConfig.csv", "id,StartUI\n1\n", 2, "1 cells under 2 columns")]
+    [InlineData("config/GlobalDataConfig.json", "{\n  \"LineLenth\": 2\n}\n", 2, "")]
+    [InlineData("levels/eat-ball.csv", "Id,TN,ST,BNa,BP,ABP,BS,LT,BN,CA\n10001,12,6,0|3|2,\"(0,1,0)|(1,1,0)\",\"(1,1,0)\",5,1,0,\n", 2, "3 balls have 2 places")]
+    public void Each_mistake_is_told_with_its_place(string file, string text, int line, string problem)
+    {
+        workshop.Write(file, text);
+        Assert.Contains(workshop.Pack().Mistakes, mistake => mistake.StartsWith($"{file.Replace('/', Path.DirectorySeparatorChar)}({line}): error CONTENT: {problem}"));
+    }
+
+    [Fact]
+    public void Texts_come_in_all_languages_and_once()
+    {
+        string words = string.Join(',', Enumerable.Repeat("Go", 12));
+        workshop.Write("texts/texts.csv", $"key,table,place,note,size,width,{Languages}\nA,LanguageConfig,,,40,400,{words},\nA,LanguageConfig,,,40,400,{words},Go\n");
+        string[] mistakes = workshop.Pack().Mistakes;
+        Assert.Contains(mistakes, mistake => mistake.EndsWith("texts.csv(2): error CONTENT: the text A is missing in Vi"));
+        Assert.Contains(mistakes, mistake => mistake.EndsWith("texts.csv(3): error CONTENT: there is a text A already"));
+    }
+
+    [Fact]
+    public void One_run_tells_all_mistakes_and_the_next_tells_them_again()
+    {
+        workshop.Write("pictures/ui/a.svg", "<svg/>").Write("pictures/map/b.svg", "<svg/>").Write("templates/A.xml", "<bell/>").Write("config/MoonConfig.csv", "id\n");
+        Assert.Equal(4, workshop.Pack().Mistakes.Length);
+        Assert.Equal(4, workshop.Pack().Mistakes.Length);
+        Assert.False(File.Exists(Path.Combine(workshop.Bundles, "ABFiles.txt")));
+    }
+}

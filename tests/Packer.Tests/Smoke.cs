@@ -1,1 +1,0 @@
-namespace Packer.Tests; public sealed class Smoke { [Fact] public void Runs() { } }
