@@ -10,15 +10,11 @@ namespace Engine.Effects;
 /// </summary>
 public sealed class EffectPlayer : SurfaceRenderer
 {
-    private readonly Trail trail = new();
-    private readonly Stage stage;
+    private readonly Stage stage = new();
     private readonly StampMeshes meshes = new();
-    private readonly List<(SpriteLayer Layer, Transform Child)> replacements = [];
     private Recipe? prepared;
     private (Recipe?, double, int) shown;
     private double? hiddenSince, end;
-
-    public EffectPlayer() => stage = new() { Trail = trail };
 
     public Recipe? Recipe { get; set; }
 
@@ -42,7 +38,7 @@ public sealed class EffectPlayer : SurfaceRenderer
     {
         (IsPlaying, Seconds, end, prepared) = (true, 0, null, null);
         hiddenSince = !IsActive && Object.IsActive ? Game.Clock.Now : null;
-        trail.Clear();
+        stage.Trail.Clear();
         MoveReplacements();
     }
 
@@ -64,7 +60,7 @@ public sealed class EffectPlayer : SurfaceRenderer
         if (shown != (Recipe, Seconds, Transform.Version))
         {
             shown = (Recipe, Seconds, Transform.Version);
-            trail.Add(Seconds, toWorld, Recipe.Memory);
+            stage.Trail.Add(Seconds, toWorld, Recipe.Memory);
             stage.Stamps.Clear();
             Recipe.Show(stage, Seconds, 0, Matrix3x2.Identity);
             meshes.Build(stage.Stamps);
@@ -98,30 +94,9 @@ public sealed class EffectPlayer : SurfaceRenderer
     private void MoveReplacements()
     {
         if (!Recipe.Exists()) return;
-        if (prepared != Recipe) FindReplacements(Recipe);
-        foreach ((SpriteLayer layer, Transform child) in replacements)
-        {
-            if (!child.Object.Exists()) continue;
-            (Matrix3x2 place, float alpha) = layer.Pose(Recipe.Phase(Seconds));
-            float wide = new Vector2(place.M11, place.M12).Length();
-            child.LocalPosition = new(place.Translation, child.LocalPosition.Z);
-            child.LocalScale = new(wide, wide == 0 ? 0 : place.GetDeterminant() / wide, 1);
-            child.LocalAngles = new(0, 0, MathF.Atan2(place.M12, place.M11) * Angles.ToDegrees);
-            Opacity.Set(child.Object, Math.Clamp(alpha, 0, 1));
-        }
-    }
-
-    private void FindReplacements(Recipe recipe)
-    {
-        prepared = recipe;
-        replacements.Clear();
-        stage.Replaced.Clear();
-        foreach (SpriteLayer layer in recipe.Layers.OfType<SpriteLayer>())
-            if (layer.Name != "" && Transform.Find(layer.Name) is { } child)
-            {
-                replacements.Add((layer, child));
-                stage.Replaced.Add(layer);
-            }
+        if (prepared != Recipe) stage.Replacements.Find(Transform, Recipe);
+        prepared = Recipe;
+        stage.Replacements.Move(Recipe.Phase(Seconds));
     }
 
     private void MoveOn(double gameSeconds) => Seconds += gameSeconds / Motion.GameSecondsPerSecond * Speed;

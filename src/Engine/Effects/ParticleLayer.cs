@@ -66,7 +66,7 @@ internal sealed class ParticleLayer(Recipe recipe, int seed) : Layer
                 if (born > time) return;
                 if (time - born >= Life.High) continue;
                 Matrix3x2 place = effect;
-                if (IsFree && stage.Trail != null) place.Translation += stage.Trail.Since(start + born);
+                if (IsFree) place.Translation += stage.Trail.Since(start + born);
                 Show(stage, Sprite, born, (float)(time - born), new Dice(seed + i * 104729 + lap * 1299709), place);
             }
             if (round <= 0) return;

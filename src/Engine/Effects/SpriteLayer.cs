@@ -40,7 +40,7 @@ internal sealed class SpriteLayer(Recipe recipe) : Layer
 
     public override void Show(Stage stage, double time, double start, Matrix3x2 effect)
     {
-        if (!Sprite.Exists() || stage.Replaced.Contains(this)) return;
+        if (!Sprite.Exists() || stage.Replacements.Has(this)) return;
         (Matrix3x2 place, float alpha) = Pose(recipe.Phase(time));
         stage.Add(Sprite, place * effect, Color, alpha);
     }

@@ -13,11 +13,11 @@ internal sealed class Stage
 
     public List<Stamp> Stamps { get; } = [];
 
-    /// <summary>Where the effect was when its free particles were born; null when it never moved.</summary>
-    public Trail? Trail { get; init; }
+    /// <summary>Where the effect was when its free particles were born.</summary>
+    public Trail Trail { get; } = new();
 
-    /// <summary>Sprites that something else shows in their place.</summary>
-    public HashSet<SpriteLayer> Replaced { get; } = [];
+    /// <summary>What shows in the place of some sprites.</summary>
+    public Replacements Replacements { get; } = new();
 
     public void Add(Sprite sprite, Matrix3x2 place, Color color, float alpha)
     {

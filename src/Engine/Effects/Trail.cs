@@ -28,6 +28,7 @@ internal sealed class Trail
     /// <summary>The way back to where the effect was at a time, in its pixels.</summary>
     public Vector2 Since(double time)
     {
+        if (count == 0) return default;
         int kept = Math.Min(count, Length), back = 0;
         while (back < kept - 1 && Point(back).Time > time) back++;
         (double Time, Vector3 Place) then = Point(back);
