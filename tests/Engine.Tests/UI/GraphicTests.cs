@@ -162,11 +162,10 @@ public sealed class GraphicTests : IDisposable
     {
         float area = 0;
         for (int i = 0; i < mesh.Triangles.Length; i += 3)
-        {
-            Vector3 a = mesh.Vertices[mesh.Triangles[i]].Position, b = mesh.Vertices[mesh.Triangles[i + 1]].Position, c = mesh.Vertices[mesh.Triangles[i + 2]].Position;
-            area += Vector3.Cross(b - a, c - a).Length() / 2;
-        }
+            area += Vector3.Cross(Place(i + 1) - Place(i), Place(i + 2) - Place(i)).Length() / 2;
         return area;
+
+        Vector3 Place(int corner) => mesh.Vertices[mesh.Triangles[corner]].Position;
     }
 
     private static bool Covers(Mesh mesh, Vector2 point)

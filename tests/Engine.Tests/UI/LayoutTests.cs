@@ -35,7 +35,10 @@ public sealed class LayoutTests : IDisposable
         if (how == "ignored") element.IsIgnored = true;
         stage.Game.Step();
         IEnumerable<LayoutRect> placed = children.Where(child => child.Object.IsActive && (how != "ignored" || child != children[1]));
-        Assert.Equal(expected, string.Join(", ", placed.Select(child => FormattableString.Invariant($"{child.AnchoredPosition.X - child.Size.X / 2:0.##} {child.Size.X:0.##}"))));
+        Assert.Equal(expected, string.Join(", ", placed.Select(Describe)));
+
+        static string Describe(LayoutRect child) =>
+            FormattableString.Invariant($"{child.AnchoredPosition.X - child.Size.X / 2:0.##} {child.Size.X:0.##}");
     }
 
     [Fact]

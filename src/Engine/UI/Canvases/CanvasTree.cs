@@ -9,7 +9,8 @@ internal readonly record struct CanvasItem(
 {
     public bool IsHit(Vector2 screenPoint, Camera? camera, in ScreenRay ray)
     {
-        if (!Graphic.TakesHits || Stencil == StencilUse.Close || !ray.Meets(Graphic.Layout, out Vector2 local) || !Graphic.Layout.Rect.Contains(local)) return false;
+        if (!Graphic.TakesHits || Stencil == StencilUse.Close) return false;
+        if (!ray.Meets(Graphic.Layout, out Vector2 local) || !Graphic.Layout.Rect.Contains(local)) return false;
         if (Canvas.Get<HitTester>() is not { IsActive: true }) return false;
         for (CanvasGroup? group = Group; group != null; group = group.Above)
             if (!group.TakesHits) return false;
@@ -85,7 +86,8 @@ internal static class CanvasTree
         bool opens = mask != null && graphic != null;
         if (graphic != null)
         {
-            StencilUse use = opens ? StencilUse.Open : graphic.MaskUse == MaskUse.Outside && around.Masks > 0 ? StencilUse.Outside : StencilUse.Inside;
+            bool isOutside = graphic.MaskUse == MaskUse.Outside && around.Masks > 0;
+            StencilUse use = opens ? StencilUse.Open : isOutside ? StencilUse.Outside : StencilUse.Inside;
             Add(use, graphic.MaskUse == MaskUse.Ignored && !opens ? 0 : around.Masks);
         }
         Surroundings below = around with { Masks = around.Masks + (opens ? 1 : 0) };

@@ -159,7 +159,7 @@ public sealed class EventSystem
         SceneObject? click = clicked;
         Unpress();
         if (isReleased && click.Exists() && FindHandler(Pointer.Hovered, EventKind.Click) == click) Send(click, EventKind.Click, Pointer);
-        if (isReleased && Pointer.IsDragging && FindHandler(Pointer.Hovered, EventKind.Drop) is { } dropped) Send(dropped, EventKind.Drop, Pointer);
+        if (isReleased && Pointer.IsDragging && FindHandler(Pointer.Hovered, EventKind.Drop) is { } taker) Send(taker, EventKind.Drop, Pointer);
         (SceneObject? dragged, bool wasDragging) = (Pointer.Dragged, Pointer.IsDragging);
         if (wasDragging && dragged.Exists()) Send(dragged, EventKind.EndDrag, Pointer);
         (Pointer.Dragged, Pointer.IsDragging) = (null, false);

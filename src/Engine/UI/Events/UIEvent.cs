@@ -48,7 +48,10 @@ public sealed class PointerEvent : UIEvent
 
     public bool IsDragging { get; internal set; }
 
-    /// <summary>Whether a drag begins only after <see cref="EventSystem.DragThreshold"/>. Set it to false in <see cref="IPotentialDrag"/>.</summary>
+    /// <summary>
+    /// Whether a drag begins only after <see cref="EventSystem.DragThreshold"/>. True at each press; <see cref="IPotentialDrag"/>
+    /// is where to change it.
+    /// </summary>
     public bool WaitsForThreshold { get; set; }
 
     /// <summary>The camera that sees the canvas on which the pointer was pressed; null on a canvas above everything.</summary>

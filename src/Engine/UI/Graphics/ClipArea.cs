@@ -3,7 +3,9 @@ using Engine.Rendering;
 
 namespace Engine.UI;
 
-/// <summary>Shows everything on its object and below only within the rectangle. Cheaper than a mask, for rectangles that stand upright.</summary>
+/// <summary>
+/// Shows everything on its object and below only within the rectangle. Cheaper than a mask, for rectangles that stand upright.
+/// </summary>
 public sealed class ClipArea : Component, IHitFilter
 {
     /// <summary>The clip area around this one.</summary>

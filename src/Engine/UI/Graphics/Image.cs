@@ -102,7 +102,8 @@ public class Image : Graphic, IHitFilter
         if (HitAlpha <= 0 || ActiveSprite is not { } shown) return true;
         if (!Layout.TryToLocal(screenPoint, camera, out Vector2 point) || !Layout.Rect.Contains(point)) return false;
         Rect place = Layout.Rect;
-        Vector2 share = kind is ImageKind.Sliced or ImageKind.Tiled ? ImageMesh.Unslice(place, shown, point) : (point - place.Min) / place.Size;
+        bool hasSlices = kind is ImageKind.Sliced or ImageKind.Tiled;
+        Vector2 share = hasSlices ? ImageMesh.Unslice(place, shown, point) : (point - place.Min) / place.Size;
         Texture texture = shown.Texture;
         int x = (int)(shown.Pixels.X + shown.Pixels.Width * share.X), y = (int)(shown.Pixels.Y + shown.Pixels.Height * share.Y);
         int row = Math.Clamp(texture.Height - 1 - y, 0, texture.Height - 1), column = Math.Clamp(x, 0, texture.Width - 1);

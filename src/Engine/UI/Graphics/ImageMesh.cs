@@ -14,7 +14,10 @@ internal static class ImageMesh
         Slice(place, sprite, at, uv);
         for (int y = 0; y < 3; y++)
             for (int x = 0; x < 3; x++)
-                if (fillsCenter || x != 1 || y != 1) Add(mesh, Corner(at, x, y), Corner(at, x + 1, y + 1), Corner(uv, x, y), Corner(uv, x + 1, y + 1), color);
+            {
+                if (x == 1 && y == 1 && !fillsCenter) continue;
+                Add(mesh, Corner(at, x, y), Corner(at, x + 1, y + 1), Corner(uv, x, y), Corner(uv, x + 1, y + 1), color);
+            }
     }
 
     public static void Tiled(Mesh mesh, Rect place, Sprite sprite, uint color, bool fillsCenter)
@@ -76,12 +79,16 @@ internal static class ImageMesh
         return (found - sprite.Uv.Min) / sprite.Uv.Size;
     }
 
-    /// <summary>The borders of the nine slices: their places in the rectangle and in the texture. Where the rectangle is too small for its borders they shrink, in both directions alike: round corners stay round.</summary>
+    /// <summary>
+    /// The borders of the nine slices: their places in the rectangle and in the texture. Where the rectangle is too small for
+    /// its borders they shrink, in both directions alike: round corners stay round.
+    /// </summary>
     private static void Slice(Rect place, Sprite sprite, Span<Vector2> at, Span<Vector2> uv)
     {
         Vector2 low = new(sprite.Border.X, sprite.Border.Y), high = new(sprite.Border.Z, sprite.Border.W);
         Rect whole = sprite.Uv;
-        (uv[0], uv[1], uv[2], uv[3]) = (whole.Min, whole.Min + low / sprite.Size * whole.Size, whole.Max - high / sprite.Size * whole.Size, whole.Max);
+        Vector2 uvPerUnit = whole.Size / sprite.Size;
+        (uv[0], uv[1], uv[2], uv[3]) = (whole.Min, whole.Min + low * uvPerUnit, whole.Max - high * uvPerUnit, whole.Max);
         Vector2 room = place.Size / Vector2.Max(low + high, new(0.001f));
         float shrink = MathF.Min(1, MathF.Min(room.X, room.Y));
         (at[0], at[1], at[2], at[3]) = (place.Min, place.Min + low * shrink, place.Max - high * shrink, place.Max);
@@ -140,7 +147,7 @@ internal static class ImageMesh
         }
     }
 
-    /// <summary>About which point, as a share of the rectangle, the hand turns, where a clockwise fill begins, and how far it goes.</summary>
+    /// <summary>About which point of the rectangle the hand turns, where a clockwise fill begins, and how far it goes.</summary>
     private static (Vector2 Pivot, float Start, float Sweep) Dial(Image image)
     {
         const float quarter = MathF.PI / 2;

@@ -16,8 +16,11 @@ public class Label : Graphic
     private TextRequest fittedFor;
     private float fittingSize;
 
-    /// <summary>Pixels of the window for a unit of the canvas, and how much larger than its canvas the text is shown and its glyphs are made.</summary>
-    private float pixelsPerUnit, shownScale = 1, glyphScale = 1;
+    /// <summary>Pixels of the window for a unit of the canvas.</summary>
+    private float pixelsPerUnit;
+
+    /// <summary>How much larger than its canvas the text is shown, and its glyphs are made.</summary>
+    private float shownScale = 1, glyphScale = 1;
     private string text = "";
     private Font? font;
     private float size = 40, lineSpacing = 1, smallestSize = 10, largestSize = 40;
@@ -171,8 +174,9 @@ public class Label : Graphic
         mesh.Reserve(Composed.Glyphs.Count * 4, Composed.Glyphs.Count * 2);
         foreach (GlyphQuad glyph in Composed.Glyphs)
         {
-            uint color = glyph.Color == OwnColor ? own : glyph.Color & 0xFFFFFF | (uint)((glyph.Color >> 24) * Math.Clamp(shade.A, 0, 1) + 0.5f) << 24;
-            mesh.AddQuad(glyph.Place with { X = glyph.Place.X + corner.X, Y = glyph.Place.Y + corner.Y }, glyph.Uv, color);
+            uint alpha = (uint)((glyph.Color >> 24) * Math.Clamp(shade.A, 0, 1) + 0.5f);
+            Rect place = glyph.Place with { X = glyph.Place.X + corner.X, Y = glyph.Place.Y + corner.Y };
+            mesh.AddQuad(place, glyph.Uv, glyph.Color == OwnColor ? own : glyph.Color & 0xFFFFFF | alpha << 24);
         }
     }
 

@@ -1,6 +1,8 @@
 namespace Engine.UI;
 
-/// <summary>Tells the layout group above how much room its object wants; a negative number leaves it to the object's other components.</summary>
+/// <summary>
+/// Tells the layout group above how much room its object wants; a negative number leaves it to the object's other components.
+/// </summary>
 public sealed class LayoutElement : Behaviour
 {
     private float minWidth = -1, minHeight = -1, preferredWidth = -1, preferredHeight = -1, flexibleWidth = -1, flexibleHeight = -1;

@@ -3,7 +3,7 @@ using Engine.Text;
 
 namespace Engine.UI;
 
-/// <summary>Puts the active children of its object into an order. Children with a <see cref="LayoutElement"/> that asks for it stay out.</summary>
+/// <summary>Puts the active children of its object into an order, but for those whose <see cref="LayoutElement"/> wants to be ignored.</summary>
 public abstract class LayoutGroup : LayoutRule
 {
     private Vector4 padding;
@@ -47,8 +47,10 @@ public abstract class LayoutGroup : LayoutRule
     {
         Children.Clear();
         for (int i = 0; i < Transform.Children.Count; i++)
-            if (Transform.Children[i] is LayoutRect { Object.IsActive: true } child && child.Object.Get<LayoutElement>() is not { IsIgnored: true })
-                Children.Add(child);
+        {
+            if (Transform.Children[i] is not LayoutRect { Object.IsActive: true } child) continue;
+            if (child.Object.Get<LayoutElement>() is not { IsIgnored: true }) Children.Add(child);
+        }
     }
 
     private protected void Put(LayoutRect child, Vector2 place, Vector2 size)

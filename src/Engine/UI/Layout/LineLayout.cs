@@ -27,7 +27,9 @@ public abstract class LineLayout : LayoutGroup
         set => Set(ref sizesHeight, value);
     }
 
-    /// <summary>Whether the children take up the whole width: they grow with <see cref="SizesWidth"/>, else they stand further apart.</summary>
+    /// <summary>
+    /// Whether the children take up the whole width: they grow with <see cref="SizesWidth"/>, else they stand further apart.
+    /// </summary>
     public bool SpreadsWidth
     {
         get => spreadsWidth;

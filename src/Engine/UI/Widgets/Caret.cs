@@ -38,11 +38,14 @@ internal sealed class Caret : Graphic
         for (int line = LabelPlaces.LineOf(label, start); start < end; line++)
         {
             int lineEnd = line + 1 < label.Composed.Lines.Count ? Math.Min(end, label.Composed.Lines[line].End) : end;
-            Vector2 from = LabelPlaces.PlaceOf(label, start), to = lineEnd == end ? LabelPlaces.PlaceOf(label, end) : new(label.Layout.Rect.Max.X, from.Y);
-            Add(mesh, from, to.X - from.X, LabelPlaces.HeightOf(label, start), SelectionColor);
+            Vector2 from = LabelPlaces.PlaceOf(label, start);
+            float right = lineEnd == end ? LabelPlaces.PlaceOf(label, end).X : label.Layout.Rect.Max.X;
+            Add(mesh, from, right - from.X, LabelPlaces.HeightOf(label, start), SelectionColor);
             start = Math.Max(lineEnd, start + 1);
         }
-        if (isLit) Add(mesh, LabelPlaces.PlaceOf(label, caret) - new Vector2(Width / 2, 0), Width, LabelPlaces.HeightOf(label, caret), label.Color);
+        if (!isLit) return;
+        Vector2 place = LabelPlaces.PlaceOf(label, caret) - new Vector2(Width / 2, 0);
+        Add(mesh, place, Width, LabelPlaces.HeightOf(label, caret), label.Color);
     }
 
     private static void Add(Mesh mesh, Vector2 foot, float width, float height, Color color) =>

@@ -57,7 +57,8 @@ public class Dropdown : Selectable, IPointerClick, ISubmit
     {
         if (IsOpen || !Template.Exists()) return;
         list = Template.Clone(Template.Transform.Parent, active: false);
-        Toggle sample = list.GetBelow<Toggle>(includeInactive: true) ?? throw new InvalidOperationException($"{Template.Path} has no toggle to copy for the options.");
+        Toggle sample = list.GetBelow<Toggle>(includeInactive: true)
+            ?? throw new InvalidOperationException($"{Template.Path} has no toggle to copy for the options.");
         for (int i = 0; i < options.Count; i++) AddRow(sample, i);
         sample.Object.DestroyNow();
         PutInFront(list);
@@ -96,7 +97,8 @@ public class Dropdown : Selectable, IPointerClick, ISubmit
     private void PutInFront(SceneObject opened)
     {
         var canvas = opened.GetOrAdd<Canvas>();
-        (canvas.OverridesSorting, canvas.SortingLayer, canvas.SortingOrder) = (true, Object.GetAbove<Canvas>()?.SortingLayer ?? 0, AboveOthers);
+        int layer = Object.GetAbove<Canvas>()?.SortingLayer ?? 0;
+        (canvas.OverridesSorting, canvas.SortingLayer, canvas.SortingOrder) = (true, layer, AboveOthers);
         opened.GetOrAdd<HitTester>();
         var cover = new SceneObject("Cover", opened.Transform, layout: true);
         cover.Transform.SiblingIndex = 0;

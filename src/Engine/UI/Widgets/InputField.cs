@@ -205,8 +205,11 @@ public class InputField : Selectable, IPotentialDrag, IDrag, ISelect, IDeselect,
 
     private int After(int place) => place < text.Length ? place + StringInfo.GetNextTextElementLength(text, place) : place;
 
-    private int? Find(PointerEvent pointer) =>
-        Label.Exists() && Label.Layout.TryToLocal(pointer.Position, pointer.Camera, out Vector2 point) ? LabelPlaces.IndexAt(Label, point) : null;
+    private int? Find(PointerEvent pointer)
+    {
+        if (!Label.Exists() || !Label.Layout.TryToLocal(pointer.Position, pointer.Camera, out Vector2 point)) return null;
+        return LabelPlaces.IndexAt(Label, point);
+    }
 
     private void ShowText()
     {

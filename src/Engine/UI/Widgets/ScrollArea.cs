@@ -160,7 +160,10 @@ public class ScrollArea : Behaviour, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
             length <= 0 ? 0 : (1 - 1 / (MathF.Abs(way) * 0.55f / length + 1)) * length * MathF.Sign(way);
     }
 
-    /// <summary>How far the content would be from where it may rest after a step. Where it is smaller than the view it keeps to the side of its pivot.</summary>
+    /// <summary>
+    /// How far the content would be from where it may rest after a step. Where it is smaller than the view it keeps to the
+    /// side of its pivot.
+    /// </summary>
     private Vector2 Beyond(LayoutRect content, Rect view, Vector2 step)
     {
         Rect whole = Bounds(content);

@@ -108,8 +108,11 @@ public class Slider : Selectable, IPotentialDrag, IDrag
         base.OnPointerDown(pointer);
         grip = default;
         if (!IsUsable) return;
-        if (handle is { Object.IsDestroyed: false } && handle.TryToLocal(pointer.Position, pointer.Camera, out Vector2 point) && handle.Rect.Contains(point))
-            grip = point - handle.Rect.Center;
+        if (handle is { Object.IsDestroyed: false } knob && knob.Covers(pointer.Position, pointer.Camera))
+        {
+            knob.TryToLocal(pointer.Position, pointer.Camera, out Vector2 point);
+            grip = point - knob.Rect.Center;
+        }
         else Share = ShareAt(pointer);
     }
 
