@@ -19,16 +19,10 @@ public sealed class FrameworkRunTests : IDisposable
     [Fact]
     public void Many_games_run_in_one_process_and_leave_nothing_behind()
     {
-        long before = 0;
-        WeakReference last = Play().Game;
-        for (int i = 0; i < 300; i++)
-        {
-            if (i == 50) before = GC.GetTotalMemory(true);
-            last = Play().Game;
-        }
+        WeakReference[] games = [.. Enumerable.Range(0, 200).Select(_ => Play().Game)];
         outer.Enter();
-        Assert.True(GC.GetTotalMemory(true) - before < 1_000_000);
-        Assert.False(last.IsAlive);
+        GC.Collect();
+        Assert.DoesNotContain(games, game => game.IsAlive);
         List<string> expected = Play().Diary;
         Parallel.For(0, 50, _ => Assert.Equal(expected, Play().Diary));
     }

@@ -19,7 +19,7 @@ public sealed partial class AssetbundleModule : GameFrameModule
     /// <summary>Keeps a sprite for everybody, for as long as it exists.</summary>
     public void AddSprite(string key, Sprite sprite) => spriteCache[key] = sprite;
 
-    public Sprite? GetSprite(string key) => spriteCache.GetValueOrDefault(key).OrNull();
+    public Sprite? GetSprite(string key) => spriteCache.GetValueOrDefault(key) is { } sprite && IsThere(sprite) ? sprite : null;
 
     /// <inheritdoc cref="AddSprite"/>
     public void AddGetTexture2D(string key, Texture texture) => textureCache[key] = texture;
@@ -74,7 +74,10 @@ public sealed partial class AssetbundleModule : GameFrameModule
         static void Forget<T>(Dictionary<string, T> cache) where T : Thing
         {
             foreach ((string key, T asset) in cache)
-                if (!asset.Exists()) cache.Remove(key);
+                if (!IsThere(asset)) cache.Remove(key);
         }
     }
+
+    /// <summary>A sprite is only there as long as its picture.</summary>
+    private static bool IsThere(Thing asset) => asset.Exists() && (asset is not Sprite sprite || sprite.Texture.Exists());
 }

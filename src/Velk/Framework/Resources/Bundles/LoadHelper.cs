@@ -29,8 +29,9 @@ public static class LoadHelper
     {
         string name = BundleNames.Last(assetBundleName);
         int ending = name.LastIndexOf('.');
-        if (ending < 0) throw new ArgumentException($"'{assetBundleName}' has no ending, such as .png.");
-        return LoadSprite(assetBundleName, assetBundleName, name[..ending]);
+        if (ending >= 0) return LoadSprite(assetBundleName, assetBundleName, name[..ending]);
+        CLog.Error($"The picture '{assetBundleName}' needs its ending, such as .png.");
+        return Task.FromResult<Sprite?>(null);
     }
 
     /// <summary>A new object from a template.</summary>
