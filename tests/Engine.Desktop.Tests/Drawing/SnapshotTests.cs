@@ -4,6 +4,7 @@ using static Engine.Desktop.Tests.Drawing.SampleRenderer;
 
 namespace Engine.Desktop.Tests.Drawing;
 
+[Collection("SDL")]
 public sealed class SnapshotTests
 {
     private static readonly Color Half = new(1, 0.5f, 0, 0.5f);
