@@ -101,8 +101,8 @@ public sealed class RendererTests : IDisposable
         Assert.Equal([new(Vector3.UnitY, new(2, 1, 0), 3)], game.Painter.Paint().Views[0].Lights);
         Assert.Empty(game.Painter.Paint().Views[0].Calls);
 
-        // On a table it shows as far as it reaches, flat however it turns.
-        (light.Glow, light.Transform.LocalAngles) = (new Sprite(new(64, 64)), new(10, 20, 30));
+        // On a table its picture grows with its reach and lies flat, however it turns.
+        (light.Glow, light.Transform.LocalAngles) = (new Sprite(new(200, 200)), new(10, 20, 30));
         DrawCall glow = Assert.Single(game.Painter.Paint().Views[0].Calls);
         Vector3[] corners = [.. glow.Mesh.Vertices.ToArray().Select(corner => Vector3.Transform(corner.Position, glow.World))];
         Assert.All(corners, static corner => Assert.Equal((3, 1, 3), (MathF.Round(MathF.Abs(corner.X), 3), MathF.Round(corner.Y, 3), MathF.Round(MathF.Abs(corner.Z), 3))));
