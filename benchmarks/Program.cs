@@ -8,11 +8,15 @@ using BenchmarkDotNet.Reports;
 using BenchmarkDotNet.Running;
 using BenchmarkDotNet.Toolchains.InProcess.Emit;
 
+// The frame rate is measured on whole frames: "drawing" alone, or before all others.
+if (args is [] or ["drawing"]) Benchmarks.DrawingBenchmarks.Run();
+if (args is ["drawing"]) return;
+
 // In this process and with few rounds: all figures within a minute. "--filter '*Template*'" takes some of them.
 IConfig quick = ManualConfig.CreateEmpty()
     .AddJob(Job.ShortRun.WithToolchain(InProcessEmitToolchain.Instance))
     .AddDiagnoser(MemoryDiagnoser.Default)
     .AddColumnProvider(DefaultColumnProviders.Instance)
     .WithArtifactsPath(Path.Combine(Path.GetTempPath(), "benchmarks"));
-foreach (Summary summary in BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args.Length > 0 ? args : ["--filter", "*"], quick))
+foreach (Summary summary in BenchmarkSwitcher.FromAssembly(typeof(Benchmarks.UiBenchmarks).Assembly).Run(args.Length > 0 ? args : ["--filter", "*"], quick))
     MarkdownExporter.Console.ExportToLog(summary, ConsoleLogger.Default);

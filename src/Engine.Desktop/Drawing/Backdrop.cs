@@ -18,13 +18,14 @@ public sealed record Backdrop(Texture? Tile = null, Texture? Night = null, Textu
     {
         var toClip = Matrix4x4.CreateOrthographicOffCenterLeftHanded(0, width, 0, height, -1, 1);
         float scale = height / MadeFor;
-        plan.Begin(new(width, height), new(width, height));
+        plan.Begin(width, height, new(width, height));
         plan.Fill(Dark);
         Add(Tile, new(0, 0, width, height), Tile == null ? default : new(0, 0, width / scale / Tile.Width, height / scale / Tile.Height));
         Add(Night, new(0, 0, width, height), new(0, 0, 1, 1));
-        if (Side == null) return;
-        Add(Side, new(phone.X - Side.Width * scale, 0, Side.Width * scale, height), new(0, 0, 1, 1));
-        Add(Side, new(phone.X + phone.Width, 0, Side.Width * scale, height), new(1, 0, -1, 1));
+        float edge = Side == null ? 0 : Side.Width * scale;
+        Add(Side, new(phone.X - edge, 0, edge, height), new(0, 0, 1, 1));
+        Add(Side, new(phone.X + phone.Width, 0, edge, height), new(1, 0, -1, 1));
+        plan.Finish();
 
         void Add(Texture? texture, Rect place, Rect uv)
         {

@@ -1,108 +1,52 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Engine.Rendering;
 
 namespace Engine.Desktop.Drawing;
 
-/// <summary>A corner as the graphics card gets it.</summary>
-[StructLayout(LayoutKind.Sequential)]
-internal struct PlannedVertex
-{
-    public Vertex Vertex;
-
-    /// <summary>Which of the draw's textures it reads.</summary>
-    public byte Slot;
-
-    /// <summary>Whether its colour is added to what is there.</summary>
-    public bool IsAdditive;
-
-    private short padding;
-}
-
-[InlineArray(ShaderProgram.TextureSlots)]
-internal struct TextureSlots
-{
-    private Texture? first;
-}
-
-/// <summary>How pixels and what is already there become one. Adding up is a matter of each vertex.</summary>
-internal enum Mixing { Over, Multiply, Opaque }
-
-internal enum MaskStep { Draw, Mark, Unmark }
-
-/// <summary>What has to be the same for things to be drawn together.</summary>
-internal record struct DrawState
-{
-    public string Shader;
-
-    /// <summary>Null where the material has no values of its own.</summary>
-    public Material? Material;
-
-    public Mixing Mixing;
-    public MaskStep Step;
-
-    /// <summary>How many masks must cover a pixel; -1 when it does not matter.</summary>
-    public int MaskLevel;
-
-    public PixelRect Clip;
-    public Matrix4x4 ToClip;
-}
-
-/// <summary>Triangles that are drawn at once: a part of the plan's own, or a whole mesh with a buffer of its own.</summary>
-internal struct PlannedDraw
-{
-    public DrawState State;
-    public TextureSlots Textures;
-    public int TextureCount;
-    public int FirstIndex, IndexCount;
-
-    /// <summary>For a whole mesh.</summary>
-    public Mesh? Mesh;
-
-    public Color Tint;
-    public bool IsAdditive;
-
-    /// <summary>Fills the state's clip rectangle instead of drawing.</summary>
-    public Color? Fill;
-
-    /// <summary>Whether depths of earlier models count no more.</summary>
-    public bool StartsDepth;
-}
-
 /// <summary>
-/// Puts a frame into as few draws as possible, without a graphics card. Small meshes are brought to the world and joined into one
-/// stream of vertices; what follows each other with the same state becomes one draw.
+/// Puts a frame into few draws, without a graphics card. Things with the same state are drawn at once; one may be drawn
+/// earlier than its turn as long as nothing that it covers comes later. So a list of buttons takes two draws, one for all
+/// their pictures and one for all their texts.
 /// </summary>
 internal sealed class DrawPlan
 {
-    /// <summary>Meshes with more vertices than this keep a buffer of their own.</summary>
+    /// <summary>Meshes with more vertices than this have a buffer of their own.</summary>
     public const int LargestStreamed = 1500;
 
     /// <summary>A ball's edge is drawn smoothly, so it takes some room outside; its shadow falls beside it.</summary>
     private const float BallReach = 1.15f, ShadowReach = 2;
 
+    private static readonly Rect Everywhere = new(-1, -1, 2, 2);
+
     private readonly List<PlannedDraw> draws = [];
-    private PlannedVertex[] vertices = new PlannedVertex[4096];
-    private int[] indices = new int[8192];
-    private int vertexCount, indexCount;
+    private readonly List<(int Draw, int First, int Count)> pieces = [];
+    private readonly VertexStream stream = new();
+    private readonly CoverMap covered = new();
+    private int[] indices = [];
     private PixelRect whole;
     private Vector2 screenSize;
 
+    /// <summary>The first draw that may still take more.</summary>
+    private int open;
+
     public ReadOnlySpan<PlannedDraw> Draws => CollectionsMarshal.AsSpan(draws);
-    public ReadOnlySpan<PlannedVertex> Vertices => vertices.AsSpan(0, vertexCount);
-    public ReadOnlySpan<int> Indices => indices.AsSpan(0, indexCount);
+    public ReadOnlySpan<StreamVertex> Vertices => stream.Vertices;
+    public ReadOnlySpan<int> Indices => indices.AsSpan(0, stream.IndexCount);
 
     /// <summary>Starts an empty frame.</summary>
-    /// <param name="size">Of the target, in pixels.</param>
-    /// <param name="screen">The same in units of the screen.</param>
-    public void Begin(Vector2 size, Vector2 screen)
+    /// <param name="width">Of the target, in pixels.</param>
+    /// <param name="screen">The target's size in units of the screen.</param>
+    public void Begin(int width, int height, Vector2 screen)
     {
         draws.Clear();
-        (vertexCount, indexCount, whole, screenSize) = (0, 0, new(0, 0, (int)size.X, (int)size.Y), screen);
+        pieces.Clear();
+        stream.Clear();
+        covered.Clear();
+        (whole, screenSize, open) = (new(0, 0, width, height), screen, 0);
     }
 
-    public void Fill(Color color) => draws.Add(new() { Fill = color, State = new() { Clip = whole } });
+    public void Fill(Color color) => Start(new() { Fill = color, State = new() { Clip = whole } });
 
     public void Add(View view)
     {
@@ -113,134 +57,101 @@ internal sealed class DrawPlan
     public void Add(in DrawCall call, in Matrix4x4 toClip)
     {
         if (call.Mesh.Triangles.Length == 0) return;
-        if (call.Stencil == StencilUse.Close)
-        {
-            Add(call, toClip, MaskStep.Unmark, call.StencilLevel);
-            return;
-        }
-        int around = call.StencilLevel - (call.Stencil == StencilUse.Outside ? 1 : 0);
-        bool isShown = call.Alpha > 0 && !(call.Stencil == StencilUse.Open && call.IsInvisible);
-        if (isShown) Add(call, toClip, MaskStep.Draw, call.StencilLevel == 0 ? -1 : around);
-        if (call.Stencil == StencilUse.Open) Add(call, toClip, MaskStep.Mark, call.StencilLevel);
+        bool isVisible = call.Alpha > 0 && call.Stencil != StencilUse.Close && !(call.Stencil == StencilUse.Open && call.IsInvisible);
+        if (isVisible) AddVisible(call, toClip);
+        if (call.Stencil is StencilUse.Open or StencilUse.Close) AddMask(call, toClip);
     }
 
-    private void Add(in DrawCall call, in Matrix4x4 toClip, MaskStep step, int level)
+    /// <summary>Brings the triangles of each draw together. Call it after the last thing was added.</summary>
+    public void Finish()
+    {
+        if (indices.Length < stream.IndexCount) indices = new int[stream.IndexCount * 2];
+        Span<PlannedDraw> all = CollectionsMarshal.AsSpan(draws);
+        int next = 0;
+        foreach (ref PlannedDraw draw in all)
+        {
+            draw.FirstIndex = next;
+            next += draw.IndexCount;
+            draw.IndexCount = 0;
+        }
+        foreach ((int number, int first, int count) in pieces)
+        {
+            ref PlannedDraw draw = ref all[number];
+            stream.Indices.Slice(first, count).CopyTo(indices.AsSpan(draw.FirstIndex + draw.IndexCount));
+            draw.IndexCount += count;
+        }
+    }
+
+    private void AddVisible(in DrawCall call, in Matrix4x4 toClip)
     {
         Material material = call.Material;
         var state = new DrawState
         {
-            Shader = step == MaskStep.Draw ? material.Shader : "_Mask",
-            Material = step == MaskStep.Draw && material.Values.Count > 0 ? material : null,
-            Mixing = step != MaskStep.Draw ? Mixing.Over : material.Blend switch { Blend.Multiply => Mixing.Multiply, Blend.Opaque => Mixing.Opaque, _ => Mixing.Over },
-            Step = step,
-            MaskLevel = level,
+            Shader = material.Shader,
+            Material = material.Values.Count > 0 ? material : null,
+            Texture = material.Texture ?? call.Texture,
+            Mixing = material.Blend switch { Blend.Multiply => Mixing.Multiply, Blend.Opaque => Mixing.Opaque, _ => Mixing.Over },
+            MaskLevel = call.StencilLevel == 0 ? -1 : call.Stencil == StencilUse.Outside ? call.StencilLevel - 1 : call.StencilLevel,
             Clip = Clip(call, toClip),
-            ToClip = toClip,
         };
-        if (state.Clip.Width == 0 || state.Clip.Height == 0) return;
-
-        Texture? texture = material.Texture ?? call.Texture;
-        bool isAdditive = step == MaskStep.Draw && material.Blend == Blend.Additive;
+        if (state.Clip is { Width: 0 } or { Height: 0 }) return;
+        Color tint = call.Tint ?? Color.White;
+        if (call.Alpha < 1) tint = tint.WithAlpha(tint.A * call.Alpha);
+        bool isAdditive = material.Blend == Blend.Additive;
         float reach = state.Shader switch { Shaders.Ball => BallReach, Shaders.BallShadow => ShadowReach, _ => 0 };
-        if (call.Mesh.VertexCount > LargestStreamed && reach == 0)
-        {
-            ref PlannedDraw own = ref Start(state with { ToClip = call.World * toClip });
-            (own.Mesh, own.Tint, own.IsAdditive, own.Textures[0], own.TextureCount) = (call.Mesh, Tint(call), isAdditive, texture, 1);
-            return;
-        }
 
-        ref PlannedDraw draw = ref Continue(state, texture, out int slot);
-        int first = vertexCount;
-        if (reach > 0) AddFacing(call, toClip, reach);
-        else AddMesh(call);
-        for (int i = first; i < vertexCount; i++) (vertices[i].Slot, vertices[i].IsAdditive) = ((byte)slot, isAdditive);
-        draw.IndexCount = indexCount - draw.FirstIndex;
+        int first = stream.IndexCount;
+        if (reach > 0) Place(state, first, stream.AddFacing(call.World, toClip, tint, reach));
+        else if (call.Mesh.VertexCount <= LargestStreamed) Place(state, first, stream.Add(call.Mesh, call.World * toClip, tint, isAdditive ? 0 : 1));
+        else Start(new() { State = state, Mesh = new(call.Mesh, call.World * toClip, tint, isAdditive) });
     }
 
-    private void AddMesh(in DrawCall call)
+    /// <summary>A mask cuts the frame in two: what comes before it, and what comes after.</summary>
+    private void AddMask(in DrawCall call, in Matrix4x4 toClip)
     {
-        Span<Vertex> corners = call.Mesh.Vertices;
-        Span<int> triangles = call.Mesh.Triangles;
-        Reserve(corners.Length, triangles.Length);
-        int first = vertexCount;
-        Color tint = Tint(call);
-        bool isTinted = tint != Color.White;
-        (uint from, uint to) last = default;
-        foreach (ref Vertex corner in corners)
+        int first = stream.IndexCount;
+        stream.Add(call.Mesh, call.World * toClip, Color.White, 1);
+        Start(new()
         {
-            ref Vertex target = ref vertices[vertexCount++].Vertex;
-            target = corner;
-            target.Position = Vector3.Transform(corner.Position, call.World);
-            if (!isTinted) continue;
-            if (corner.Color != last.from) last = (corner.Color, (Color.Unpack(corner.Color) * tint).Packed);
-            target.Color = last.to;
-        }
-        foreach (int corner in triangles) indices[indexCount++] = first + corner;
-    }
-
-    /// <summary>
-    /// A square that faces the camera, in place of the mesh: a ball is round at any size. Its corners know how the ball is turned.
-    /// </summary>
-    /// <param name="reach">From its middle to its edges, in radii of the ball.</param>
-    private void AddFacing(in DrawCall call, in Matrix4x4 toClip, float reach)
-    {
-        var right = Vector3.Normalize(new(toClip.M11, toClip.M21, toClip.M31));
-        var up = Vector3.Normalize(new(toClip.M12, toClip.M22, toClip.M32));
-        Vector3 forward = Vector3.Cross(right, up);
-        var view = Quaternion.CreateFromRotationMatrix(new(
-            right.X, right.Y, right.Z, 0,
-            up.X, up.Y, up.Z, 0,
-            forward.X, forward.Y, forward.Z, 0,
-            0, 0, 0, 1));
-        Matrix4x4.Decompose(call.World, out Vector3 scale, out Quaternion rotation, out Vector3 middle);
-        Quaternion turn = Quaternion.Conjugate(rotation) * view;
-
-        Reserve(4, 6);
-        uint color = Tint(call).Packed;
-        for (int i = 0; i < 4; i++)
-        {
-            Vector2 corner = new Vector2(i is 0 or 3 ? -1 : 1, i < 2 ? 1 : -1) * reach;
-            vertices[vertexCount + i].Vertex = new(middle + (right * corner.X + up * corner.Y) * scale.X / 2, corner, color) { Tangent = new(turn.X, turn.Y, turn.Z, turn.W) };
-        }
-        foreach (int corner in (ReadOnlySpan<int>)[0, 1, 2, 2, 3, 0]) indices[indexCount++] = vertexCount + corner;
-        vertexCount += 4;
-    }
-
-    /// <summary>The draw that is being filled, if it suits; else a new one.</summary>
-    private ref PlannedDraw Continue(in DrawState state, Texture? texture, out int slot)
-    {
-        if (draws.Count > 0)
-        {
-            ref PlannedDraw last = ref CollectionsMarshal.AsSpan(draws)[^1];
-            if (last.Mesh == null && last.Fill == null && last.State == state)
+            State = new()
             {
-                for (slot = 0; slot < last.TextureCount; slot++)
-                    if (last.Textures[slot] == texture) return ref last;
-                if (slot < ShaderProgram.TextureSlots)
-                {
-                    last.Textures[last.TextureCount++] = texture;
-                    return ref last;
-                }
-            }
-        }
-        slot = 0;
-        ref PlannedDraw next = ref Start(state);
-        (next.Textures[0], next.TextureCount) = (texture, 1);
-        return ref next;
+                Shader = "_Mask", Texture = call.Material.Texture ?? call.Texture, Clip = Clip(call, toClip),
+                Step = call.Stencil == StencilUse.Open ? MaskStep.Mark : MaskStep.Unmark, MaskLevel = call.StencilLevel,
+            },
+            IndexCount = stream.IndexCount - first,
+        });
+        pieces.Add((draws.Count - 1, first, stream.IndexCount - first));
     }
 
-    private ref PlannedDraw Start(in DrawState state)
+    /// <summary>Adds the last triangles of the stream to a draw that suits, or to a new one.</summary>
+    private void Place(DrawState state, int first, Rect area)
     {
-        bool startsDepth = state.Mixing == Mixing.Opaque && (draws.Count == 0 || draws[^1].State.Mixing != Mixing.Opaque);
-        draws.Add(new() { State = state, FirstIndex = indexCount, Tint = Color.White, StartsDepth = startsDepth });
-        return ref CollectionsMarshal.AsSpan(draws)[^1];
+        if (!area.Overlaps(Everywhere)) return;
+        if (state.Clip != whole && Holds(state.Clip, area)) state = state with { Clip = whole };
+        int count = stream.IndexCount - first, number = Math.Max(covered.Latest(area), open);
+        while (number < draws.Count && draws[number].State != state) number++;
+        if (number == draws.Count)
+        {
+            bool startsDepth = state.Mixing == Mixing.Opaque && (number == 0 || draws[^1].State.Mixing != Mixing.Opaque);
+            draws.Add(new() { State = state, StartsDepth = startsDepth });
+        }
+        CollectionsMarshal.AsSpan(draws)[number].IndexCount += count;
+        pieces.Add((number, first, count));
+        covered.Touch(area, number);
+    }
+
+    /// <summary>Adds a draw that nothing passes by.</summary>
+    private void Start(PlannedDraw draw)
+    {
+        draws.Add(draw);
+        open = draws.Count;
     }
 
     private PixelRect Clip(in DrawCall call, in Matrix4x4 toClip)
     {
-        if (call.Clip is not { } clip) return Bounds(call.Material, toClip) is { } only ? ToPixels(only) : whole;
-        if (Bounds(call.Material, toClip) is { } bounds) clip = clip.Intersect(bounds);
-        return ToPixels(clip);
+        Rect? bounds = Bounds(call.Material, toClip);
+        if (call.Clip is { } clip) return ToPixels(bounds is { } narrower ? clip.Intersect(narrower) : clip);
+        return bounds is { } only ? ToPixels(only) : whole;
     }
 
     /// <summary>The part of the screen to which a material's bounds in the world keep a model.</summary>
@@ -254,28 +165,22 @@ internal sealed class DrawPlan
 
     private Vector2 ToScreen(Vector3 point, in Matrix4x4 toClip)
     {
-        Vector4 clip = Vector4.Transform(new Vector4(point, 1), toClip);
+        Vector4 clip = Vector4.Transform(point, toClip);
         return (new Vector2(clip.X, clip.Y) / clip.W + Vector2.One) / 2 * screenSize;
     }
 
     private PixelRect ToPixels(Rect units)
     {
-        Vector2 perUnit = new Vector2(whole.Width, whole.Height) / screenSize;
-        Vector2 limit = new(whole.Width, whole.Height);
+        Vector2 limit = new(whole.Width, whole.Height), perUnit = limit / screenSize;
         Vector2 min = Vector2.Clamp(units.Min * perUnit, Vector2.Zero, limit), max = Vector2.Clamp(units.Max * perUnit, min, limit);
         int x = (int)MathF.Round(min.X), y = (int)MathF.Round(min.Y);
         return new(x, y, (int)MathF.Round(max.X) - x, (int)MathF.Round(max.Y) - y);
     }
 
-    private static Color Tint(in DrawCall call)
+    private bool Holds(PixelRect clip, Rect area)
     {
-        Color tint = call.Tint ?? Color.White;
-        return call.Alpha == 1 ? tint : tint.WithAlpha(tint.A * call.Alpha);
-    }
-
-    private void Reserve(int moreVertices, int moreIndices)
-    {
-        if (vertexCount + moreVertices > vertices.Length) Array.Resize(ref vertices, Math.Max(vertices.Length * 2, vertexCount + moreVertices));
-        if (indexCount + moreIndices > indices.Length) Array.Resize(ref indices, Math.Max(indices.Length * 2, indexCount + moreIndices));
+        Vector2 half = new Vector2(whole.Width, whole.Height) / 2;
+        Vector2 min = (area.Min + Vector2.One) * half, max = (area.Max + Vector2.One) * half;
+        return min.X >= clip.X && min.Y >= clip.Y && max.X <= clip.X + clip.Width && max.Y <= clip.Y + clip.Height;
     }
 }

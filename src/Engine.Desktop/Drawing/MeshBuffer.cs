@@ -11,9 +11,8 @@ internal sealed unsafe class MeshBuffer : IDisposable
     private readonly uint layout, vertices, triangles;
     private int version = -1;
 
-    /// <param name="stride">The size of a vertex; it starts as <see cref="Vertex"/> does.</param>
-    /// <param name="hasKind">Whether a <see cref="PlannedVertex"/> says by itself which texture it reads.</param>
-    public MeshBuffer(GL gl, int stride, bool hasKind)
+    /// <param name="isStream">Whether it takes <see cref="StreamVertex"/> instead of <see cref="Vertex"/>.</param>
+    public MeshBuffer(GL gl, bool isStream)
     {
         this.gl = gl;
         layout = gl.GenVertexArray();
@@ -22,25 +21,8 @@ internal sealed unsafe class MeshBuffer : IDisposable
         gl.BindVertexArray(layout);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, triangles);
-        Floats(0, 3, nameof(Vertex.Position));
-        gl.VertexAttribPointer(1, 4, VertexAttribPointerType.UnsignedByte, true, (uint)stride, Marshal.OffsetOf<Vertex>(nameof(Vertex.Color)));
-        gl.EnableVertexAttribArray(1);
-        Floats(2, 2, nameof(Vertex.Uv));
-        Floats(3, 2, nameof(Vertex.Uv1));
-        Floats(4, 2, nameof(Vertex.Uv2));
-        Floats(5, 2, nameof(Vertex.Uv3));
-        Floats(6, 4, nameof(Vertex.Tangent));
-        if (hasKind)
-        {
-            gl.VertexAttribIPointer(7, 2, VertexAttribIType.UnsignedByte, (uint)stride, (void*)sizeof(Vertex));
-            gl.EnableVertexAttribArray(7);
-        }
-
-        void Floats(uint place, int count, string field)
-        {
-            gl.VertexAttribPointer(place, count, VertexAttribPointerType.Float, false, (uint)stride, Marshal.OffsetOf<Vertex>(field));
-            gl.EnableVertexAttribArray(place);
-        }
+        if (isStream) Describe<StreamVertex>();
+        else Describe<Vertex>();
     }
 
     /// <summary>Replaces everything. The card may still draw from what was there before.</summary>
@@ -57,7 +39,7 @@ internal sealed unsafe class MeshBuffer : IDisposable
     {
         if (version != mesh.Version) Fill<Vertex>(mesh.Vertices, mesh.Triangles, BufferUsageARB.StaticDraw);
         version = mesh.Version;
-        gl.VertexAttribI4(7, 0u, isAdditive ? 1u : 0u, 0u, 0u);
+        gl.VertexAttrib1(7, isAdditive ? 0f : 1f);
         Draw(0, mesh.Triangles.Length);
     }
 
@@ -72,5 +54,20 @@ internal sealed unsafe class MeshBuffer : IDisposable
         gl.DeleteVertexArray(layout);
         gl.DeleteBuffer(vertices);
         gl.DeleteBuffer(triangles);
+    }
+
+    /// <summary>Tells where the shaders find each field. A plain vertex lacks its cover, which then is the same for all.</summary>
+    private void Describe<T>() where T : unmanaged
+    {
+        ReadOnlySpan<(string Field, int Count)> fields =
+            [("Position", typeof(T) == typeof(Vertex) ? 3 : 4), ("Color", 4), ("Uv", 2), ("Uv1", 2), ("Uv2", 2), ("Uv3", 2), ("Tangent", 4), ("Cover", 1)];
+        for (int place = 0; place < fields.Length; place++)
+        {
+            (string field, int count) = fields[place];
+            if (typeof(T).GetField(field) == null) continue;
+            bool isColor = field == "Color";
+            gl.VertexAttribPointer((uint)place, count, isColor ? VertexAttribPointerType.UnsignedByte : VertexAttribPointerType.Float, isColor, (uint)sizeof(T), Marshal.OffsetOf<T>(field));
+            gl.EnableVertexAttribArray((uint)place);
+        }
     }
 }

@@ -8,9 +8,9 @@ namespace Engine.Desktop.Drawing;
 /// <summary>Carries out the draws of a plan with OpenGL.</summary>
 internal sealed unsafe class PlanDrawer(GL gl) : IDisposable
 {
-    private readonly MeshBuffer stream = new(gl, sizeof(PlannedVertex), hasKind: true);
+    private readonly MeshBuffer stream = new(gl, isStream: true);
     private readonly Copies<Texture, TextureCopy> textures = new(() => new(gl));
-    private readonly Copies<Mesh, MeshBuffer> meshes = new(() => new(gl, sizeof(Vertex), hasKind: false));
+    private readonly Copies<Mesh, MeshBuffer> meshes = new(() => new(gl, isStream: false));
     private readonly Dictionary<string, ShaderProgram> programs = [];
     private readonly Texture white = new(1, 1, [255, 255, 255, 255]);
 
@@ -46,14 +46,19 @@ internal sealed unsafe class PlanDrawer(GL gl) : IDisposable
         if (draw.StartsDepth) gl.Clear(ClearBufferMask.DepthBufferBit);
         Mix(draw.State.Mixing);
         Mask(draw.State);
-        for (int slot = 0; slot < draw.TextureCount; slot++)
+        Texture texture = draw.State.Texture.OrNull() ?? white;
+        textures.Of(texture).Show(texture);
+        ShaderProgram program = Program(draw.State.Shader);
+        if (draw.Mesh is { } own)
         {
-            Texture texture = draw.Textures[slot].OrNull() ?? white;
-            textures.Of(texture).Show(texture, slot);
+            program.Use(own.ToClip, own.Tint, screen, draw.State.Material);
+            meshes.Of(own.Mesh).Draw(own.Mesh, own.IsAdditive);
         }
-        Program(draw.State.Shader).Use(draw.State.ToClip, draw.Tint, screen, draw.State.Material);
-        if (draw.Mesh == null) stream.Draw(draw.FirstIndex, draw.IndexCount);
-        else meshes.Of(draw.Mesh).Draw(draw.Mesh, draw.IsAdditive);
+        else
+        {
+            program.Use(Matrix4x4.Identity, Color.White, screen, draw.State.Material);
+            stream.Draw(draw.FirstIndex, draw.IndexCount);
+        }
         if (draw.State.Step != MaskStep.Draw) EndMask();
     }
 

@@ -7,8 +7,6 @@ namespace Engine.Desktop.Drawing;
 /// <summary>A surface of the Shaders folder, ready to draw with.</summary>
 internal sealed class ShaderProgram : IDisposable
 {
-    public const int TextureSlots = 8;
-
     private readonly GL gl;
     private readonly uint id;
     private readonly int toClip, factor, screen;
@@ -25,9 +23,7 @@ internal sealed class ShaderProgram : IDisposable
         gl.LinkProgram(id);
         if (gl.GetProgram(id, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidOperationException($"The shader {name} does not link: {gl.GetProgramInfoLog(id)}");
 
-        gl.UseProgram(id);
         (toClip, factor, screen) = (gl.GetUniformLocation(id, "toClip"), gl.GetUniformLocation(id, "factor"), gl.GetUniformLocation(id, "screen"));
-        for (int slot = 0; slot < TextureSlots; slot++) gl.Uniform1(gl.GetUniformLocation(id, $"pictures[{slot}]"), slot);
         int count = gl.GetProgram(id, ProgramPropertyARB.ActiveUniforms);
         for (uint i = 0; i < count; i++)
         {

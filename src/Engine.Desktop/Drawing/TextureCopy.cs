@@ -10,10 +10,9 @@ internal sealed class TextureCopy(GL gl) : IDisposable
     private readonly uint id = gl.GenTexture();
     private int version = -1;
 
-    /// <summary>Makes it the one that a slot shows, as the original is now.</summary>
-    public void Show(Texture texture, int slot)
+    /// <summary>Makes it the one that is drawn with, as the original is now.</summary>
+    public void Show(Texture texture)
     {
-        gl.ActiveTexture(TextureUnit.Texture0 + slot);
         gl.BindTexture(TextureTarget.Texture2D, id);
         if (version != texture.Version) Upload(texture);
         version = texture.Version;

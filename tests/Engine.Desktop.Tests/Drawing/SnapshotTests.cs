@@ -91,20 +91,39 @@ public sealed class SnapshotTests
     }
 
     [Fact]
-    public void Things_with_the_same_surface_are_drawn_at_once_whatever_their_pictures()
+    public void Like_things_are_drawn_at_once_and_still_cover_each_other_in_their_order()
     {
         using var game = new GameHost();
         SampleRenderer sample = In(game);
-        for (int i = 0; i < 100; i++)
-        {
-            var texture = new Texture(1, 1, [(byte)(i % 6 * 40), 0, 0, 255]);
-            sample.Calls.Add(Quad(new(i * 10, 0, 10, 100), Color.White, texture: i < 6 ? texture : sample.Calls[i % 6].Texture));
-        }
+        Texture[] textures = [.. Enumerable.Range(0, 4).Select(i => new Texture(1, 1, [(byte)(i * 80), 0, 0, 255]))];
+        var random = new Random(5);
+        for (int i = 0; i < 60; i++)
+            sample.Calls.Add(Quad(new(random.Next(100) * 10, random.Next(180) * 10, 100, 100), new(1, 1, 1), texture: textures[i % 4]));
 
-        Snapshot shot = Snapshot.Take(game, 1080, 1920);
+        Snapshot shot = Snapshot.Take(game, 108, 192);
 
-        Assert.Equal(2, shot.DrawCount); // with the background
-        Assert.All(Enumerable.Range(0, 100), i => Assert.Equal(i % 6 * 40, shot[i * 10 + 5, 1900].R * 255, 0.5f));
+        Assert.InRange(shot.DrawCount, 5, 30);
+        for (int y = 0; y < 192; y++)
+            for (int x = 0; x < 108; x++)
+            {
+                Vector3 place = new(x * 10 + 5, 1915 - y * 10, 0);
+                int top = sample.Calls.FindLastIndex(call => place.X > call.Mesh.Vertices[0].Position.X && place.X < call.Mesh.Vertices[1].Position.X
+                    && place.Y < call.Mesh.Vertices[0].Position.Y && place.Y > call.Mesh.Vertices[2].Position.Y);
+                Assert.Equal(top < 0 ? 0 : top % 4 * 80, shot[x, y].R * 255, 0.5f);
+            }
+    }
+
+    [Fact]
+    public void Pictures_stand_upright()
+    {
+        using var game = new GameHost();
+        SampleRenderer sample = In(game);
+        var picture = new Texture(2, 2, [255, 0, 0, 255, 0, 255, 0, 255, 0, 0, 255, 255, 255, 255, 255, 255]) { HasMipmaps = false };
+        sample.Calls.Add(Quad(new(0, 0, 1080, 1920), Color.White, texture: picture));
+
+        Snapshot shot = Snapshot.Take(game, 108, 192);
+
+        Assert.Equal(["FF0000FF", "00FF00FF", "0000FFFF", "FFFFFFFF"], new[] { shot[5, 5], shot[100, 5], shot[5, 185], shot[100, 185] }.Select(color => color.ToString()));
     }
 
     [Fact]

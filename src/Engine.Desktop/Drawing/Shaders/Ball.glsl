@@ -6,9 +6,7 @@ vec3 rotated(vec4 q, vec3 v) {
 }
 
 vec4 skin(vec2 at, float texelsPerPixel) {
-    #define READ(picture) textureLod(picture, vec2(at.x, 1 - at.y), log2(max(texelsPerPixel * textureSize(picture, 0).y, 1)))
-    FROM_SOURCE(READ)
-    #undef READ
+    return textureLod(picture, vec2(at.x, 1 - at.y), log2(max(texelsPerPixel * textureSize(picture, 0).y, 1)));
 }
 
 vec3 laid(vec3 ground, vec3 color, float alpha) {

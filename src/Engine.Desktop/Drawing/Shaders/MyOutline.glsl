@@ -1,9 +1,10 @@
 uniform vec4 _OutlineColor, _OutlineWidth, _ShadowOutlineColor, _ShadowOutlineWidth;
 
-// The neighbours in the texture belong to other letters.
+// The neighbours in the texture belong to other letters. Without bounds the whole texture is one picture.
 vec4 own(vec2 at) {
     vec4 color = texel(at);
-    return all(greaterThanEqual(at, uv1)) && all(lessThanEqual(at, uv2)) ? color : vec4(0);
+    bool isWithin = all(greaterThanEqual(at, uv1)) && all(lessThanEqual(at, uv2));
+    return isWithin || uv1 == uv2 ? color : vec4(0);
 }
 
 vec4 surface() {

@@ -1,23 +1,22 @@
 #version 330 core
-layout(location = 0) in vec3 position;
+layout(location = 0) in vec4 position;
 layout(location = 1) in vec4 color;
 layout(location = 2) in vec2 place;
 layout(location = 3) in vec2 place1;
 layout(location = 4) in vec2 place2;
 layout(location = 5) in vec2 place3;
 layout(location = 6) in vec4 tangent;
-layout(location = 7) in uvec2 kind;
+layout(location = 7) in float hides;
 
 uniform mat4 toClip;
 uniform vec4 factor;
 
 out vec4 tint, turn;
 out vec2 uv, uv1, uv2, uv3;
-flat out uint source;
-flat out float cover;
+out float cover;
 
 void main() {
-    gl_Position = toClip * vec4(position, 1);
+    gl_Position = toClip * position;
     tint = color * factor;
     tint.rgb *= tint.a;
     uv = place;
@@ -25,6 +24,5 @@ void main() {
     uv2 = place2;
     uv3 = place3;
     turn = tangent;
-    source = kind.x;
-    cover = kind.y == 0u ? 1.0 : 0.0;
+    cover = hides;
 }
