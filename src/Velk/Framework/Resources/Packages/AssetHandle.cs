@@ -1,3 +1,5 @@
+using Engine.Templates;
+
 namespace GameFramework;
 
 /// <summary>A load from an asset package.</summary>
@@ -9,6 +11,12 @@ public sealed class AssetHandle : IResCallBackInfo
     public bool IsDone { get; internal init; } = true;
 
     internal object[] Args { get; init; } = [];
+
+    /// <summary>A new object from the template that was loaded; null when it was none.</summary>
+    public SceneObject? Instantiate() => (AssetObject as Template)?.BuildOrLog();
+
+    /// <summary>Gives the asset back.</summary>
+    public void Release() { }
 
     public T? GetArg<T>(int index) => index < Args.Length ? (T)Args[index] : default;
 
