@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Assets;
 
@@ -7,6 +8,7 @@ internal static class Crc32
 {
     private static readonly uint[][] Tables = CreateTables();
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static uint Of(ReadOnlySpan<byte> bytes)
     {
         uint[][] t = Tables;

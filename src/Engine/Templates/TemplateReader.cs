@@ -178,8 +178,8 @@ internal sealed class TemplateReader(Vocabulary words, string file)
             case "template" when attribute.Parent!.Name == "use": plan.Uses = text; break;
             case "path" when attribute.Parent!.Name == "set": break;
             case "active": plan.Active = Take<bool>(attribute); break;
-            case "at": place.At = plan.IsLayout && ValueReader.Split(text).Length == 2 ? new(Take<Vector2>(attribute), 0) : Take<Vector3>(attribute); break;
-            case "turn": place.Turn = plan.IsLayout && ValueReader.Split(text).Length == 1 ? new(0, 0, Take<float>(attribute)) : Take<Vector3>(attribute); break;
+            case "at": place.At = ValueReader.Split(text).Length == 2 ? new(Take<Vector2>(attribute), 0) : Take<Vector3>(attribute); break;
+            case "turn": place.Turn = ValueReader.Split(text).Length == 1 ? new(0, 0, Take<float>(attribute)) : Take<Vector3>(attribute); break;
             case "scale": place.Scale = Take<Vector3>(attribute); break;
             default: return plan.IsLayout && ReadLayout(ref place, attribute);
         }
