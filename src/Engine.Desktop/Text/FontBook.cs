@@ -18,6 +18,7 @@ internal sealed class FontBook : IDisposable
 
     private readonly Dictionary<(FontWish, int Character), FontFace?> letters = [];
     private readonly Dictionary<(string Family, bool IsBold, bool IsItalic), FontFace?> families = [];
+    private readonly Dictionary<(SKTypeface, bool IsBold, bool IsItalic), FontFace> faces = [];
     private readonly Dictionary<FontWish, List<FontFace>> helpers = [];
     private readonly HashSet<string> languagesWithGaps = [];
     private readonly List<SKTypeface> ownFonts = [];
@@ -42,8 +43,7 @@ internal sealed class FontBook : IDisposable
 
     public void Dispose()
     {
-        foreach (FontFace? face in families.Values.Concat(helpers.Values.SelectMany(static list => list))) face?.Dispose();
-        foreach (SKTypeface typeface in ownFonts) typeface.Dispose();
+        foreach (FontFace face in faces.Values) face.Dispose();
     }
 
     private FontFace? InFamilies(int letter, in FontWish wish)
@@ -71,7 +71,7 @@ internal sealed class FontBook : IDisposable
         string[]? languages = wish.Language == "" ? null : [wish.Language];
         SKTypeface? match = SKFontManager.Default.MatchCharacter("sans-serif", SkiaStyle(wish.IsBold, wish.IsItalic), languages, letter);
         if (match == null) return null;
-        FontFace face = new(match, wish.IsBold, wish.IsItalic);
+        FontFace face = FaceOf(match, wish.IsBold, wish.IsItalic);
         known.Add(face);
         return face.Has(letter) ? face : null;
     }
@@ -84,7 +84,13 @@ internal sealed class FontBook : IDisposable
             .Where(own => own.FamilyName == name)
             .MinBy(own => Math.Abs(own.FontWeight - style.Weight) + (own.FontSlant == style.Slant ? 0 : 1000));
         typeface ??= SKFontManager.Default.MatchFamily(name, style);
-        return families[(name, isBold, isItalic)] = typeface == null ? null : new(typeface, isBold, isItalic);
+        return families[(name, isBold, isItalic)] = typeface == null ? null : FaceOf(typeface, isBold, isItalic);
+    }
+
+    private FontFace FaceOf(SKTypeface typeface, bool isBold, bool isItalic)
+    {
+        if (!faces.TryGetValue((typeface, isBold, isItalic), out FontFace? face)) faces[(typeface, isBold, isItalic)] = face = new(typeface, isBold, isItalic);
+        return face;
     }
 
     private static SKFontStyle SkiaStyle(bool isBold, bool isItalic) => (isBold, isItalic) switch

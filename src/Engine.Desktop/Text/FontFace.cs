@@ -24,6 +24,8 @@ internal sealed class FontFace : IDisposable
         shaper = new(face);
         shaper.SetFunctionsOpenType();
         shaper.SetScale(typeface.UnitsPerEm, typeface.UnitsPerEm);
+        if (face.HasVariationData) // one file with all weights: Skia has chosen one of them
+            shaper.SetVariations([.. typeface.VariationDesignPosition.Select(static axis => new Variation { Tag = (uint)axis.Axis, Value = axis.Value })]);
     }
 
     public bool IsThickened { get; }
@@ -42,12 +44,12 @@ internal sealed class FontFace : IDisposable
         Embolden = IsThickened,
     };
 
+    /// <summary>Leaves the typeface alone: Skia hands the same one to everybody in this process who asks for it.</summary>
     public void Dispose()
     {
         shaper.Dispose();
         face.Dispose();
         probe.Dispose();
-        typeface.Dispose();
     }
 
     /// <summary>Only the tables that shaping asks for are read: a font of Chinese letters is large.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text;
 using Engine.Text;
 
@@ -61,35 +62,30 @@ public sealed class Typesetter : ITypesetter, IDisposable
 
     private void AddGlyphs(ShapedText text, in TextRequest request, TextLayout layout)
     {
-        int letter = 0, glyph = 0;
+        int next = 0, glyph = 0;
         foreach (TextLine line in layout.Lines)
         {
-            float pen = line.Left;
-            for (; letter < text.Letters.Length && text.Letters[letter].Start < line.End; letter++)
+            Vector2 pen = new(line.Left, line.Baseline);
+            for (; next < text.Letters.Length && text.Letters[next].Start < line.End; next++)
             {
-                Letter each = text.Letters[letter];
-                float size = each.Style.SizeIn(request);
-                for (; glyph < text.Glyphs.Length && text.Glyphs[glyph].Letter == letter; glyph++)
-                {
-                    ShapedGlyph shaped = text.Glyphs[glyph];
-                    AddGlyph(shaped, pen + shaped.X * size, line.Baseline + shaped.Y * size, size, request.PixelsPerUnit, each.Style.ColorIn(request), each.Start, layout);
-                }
-                pen += each.Advance * size;
+                Letter letter = text.Letters[next];
+                for (; glyph < text.Glyphs.Length && text.Glyphs[glyph].Letter == next; glyph++) AddGlyph(text.Glyphs[glyph], letter, pen, request, layout);
+                pen.X += letter.Advance * letter.Style.SizeIn(request);
             }
         }
     }
 
-    private void AddGlyph(ShapedGlyph glyph, float x, float y, float size, float pixelsPerUnit, uint color, int index, TextLayout layout)
+    private void AddGlyph(in ShapedGlyph glyph, in Letter letter, Vector2 pen, in TextRequest request, TextLayout layout)
     {
-        float pixels = MathF.Min(size * pixelsPerUnit, LargestGlyph), unit = size / pixels;
-        float quarters = MathF.Round(x / unit * 4);
-        int column = (int)MathF.Floor(quarters / 4), row = (int)MathF.Round(y / unit);
-        GlyphSpot spot = atlas.Get(glyph.Face, glyph.Id, pixels, (int)quarters - column * 4);
+        float size = letter.Style.SizeIn(request), pixels = MathF.Min(size * request.PixelsPerUnit, LargestGlyph), unit = size / pixels;
+        int quarters = (int)MathF.Round((pen.X + glyph.X * size) / unit * 4), column = quarters >> 2;
+        int row = (int)MathF.Round((pen.Y + glyph.Y * size) / unit);
+        GlyphSpot spot = atlas.Get(glyph.Face, glyph.Id, pixels, quarters & 3);
         if (spot.Width == 0) return;
 
         float right = 1f / atlas.Texture.Width, up = 1f / atlas.Texture.Height;
         Rect place = new((column + spot.Left) * unit, (row - spot.Top - spot.Height) * unit, spot.Width * unit, spot.Height * unit);
         Rect uv = new(spot.X * right, 1 - (spot.Y + spot.Height) * up, spot.Width * right, spot.Height * up);
-        layout.Glyphs.Add(new(place, uv, color, index));
+        layout.Glyphs.Add(new(place, uv, letter.Style.ColorIn(request), letter.Start));
     }
 }
