@@ -16,18 +16,37 @@ public sealed class PerGame<T>(Func<T> create)
         get
         {
             ref object? slot = ref GameHost.Current.Slot(index);
-            if (slot is Cell cell) return ref cell.Value;
-            // The cell stands before its value is made: a value that asks for itself while being made finds the default.
-            var made = new Cell();
-            if (Interlocked.CompareExchange(ref slot, made, null) is Cell earlier) return ref earlier.Value;
-            made.Value = create();
-            return ref made.Value;
+            if (slot is Cell { IsMade: true } cell) return ref cell.Value;
+            Interlocked.CompareExchange(ref slot, new Cell(), null);
+            return ref Make((Cell)slot);
         }
+    }
+
+    /// <summary>Other threads wait for the value. One that asks for itself while being made finds the default.</summary>
+    private ref T Make(Cell cell)
+    {
+        lock (cell)
+        {
+            if (cell.IsMade || cell.IsBeingMade) return ref cell.Value;
+            cell.IsBeingMade = true;
+            try
+            {
+                cell.Value = create();
+                cell.IsMade = true;
+            }
+            finally
+            {
+                cell.IsBeingMade = false;
+            }
+        }
+        return ref cell.Value;
     }
 
     private sealed class Cell
     {
         public T Value = default!;
+        public volatile bool IsMade;
+        public bool IsBeingMade;
     }
 }
 

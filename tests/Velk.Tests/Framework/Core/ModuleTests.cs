@@ -1,5 +1,6 @@
 using GameFramework;
 using GameFramework.Samples;
+using Velk.Sdk;
 
 namespace Velk.Tests.Framework;
 
@@ -74,6 +75,18 @@ public sealed class ModuleTests : GameTest
         Assert.Equal((2f, false), (Game.Clock.Scale, GameFrameEntry.IsPauseGame));
         GameFrameEntry.PauseGame(true, setTimeScale: false);
         Assert.Equal((2f, true), (Game.Clock.Scale, GameFrameEntry.IsPauseGame));
+    }
+
+    [Theory]
+    [InlineData(true, "开启日志")]
+    [InlineData(false, "关闭日志")]
+    public void A_game_starts_with_the_common_settings(bool isDebug, string line)
+    {
+        SDKToolManager.Instance.IsDebugVer = isDebug;
+        Game.Screen.Dpi = 0;
+        GameFrameEntry.CommonSettings();
+        Assert.Equal((60, true, 96f, isDebug), (Game.Screen.FrameRate, Game.Screen.StaysAwake, Utility.Converter.ScreenDpi, CLog.IsShowLog));
+        Assert.Equal(line, Log[^1]);
     }
 
     [Fact]
