@@ -5,6 +5,7 @@ using Packer.Pictures;
 using Packer.Reading;
 using Packer.Sounds;
 using Packer.Tables;
+using Packer.Texts;
 
 namespace Packer;
 
@@ -27,6 +28,7 @@ internal static class Packing
         var cache = new Cache(cacheFolder);
 
         var texts = new TextTable(content, mistakes);
+        new TextCheck(texts, content.Find("texts/glossary.csv"), mistakes).Run(cache);
         List<Outline> tables = [.. content.In("tables", ".txt").Select(file => Outline.Read(file, mistakes)).OfType<Outline>()];
         List<Recipe> sounds = [.. content.In("sounds", ".txt").Select(file => mistakes.Try(() => new Recipe(file))).OfType<Recipe>()];
         List<Picture> pictures =

@@ -43,6 +43,19 @@ public sealed class MistakeTests : IDisposable
         Assert.Contains(mistakes, mistake => mistake.EndsWith("texts.csv(3): error CONTENT: there is a text A already"));
     }
 
+    [Theory]
+    [InlineData("Level {0}", "Level", "has other places to fill than the English one")]
+    [InlineData("Play", "Spiel!!", "has more than one exclamation mark")]
+    [InlineData("Play", "Spiel's", "has the marks of a typewriter")]
+    [InlineData("Cue", "Stock", "says cue without Queue")]
+    public void Texts_are_read_as_a_patient_reader_would(string english, string german, string problem)
+    {
+        string[] cells = [.. Languages.Split(',').Select(language => language switch { "ge" => german, "zh_cn" or "zh_tw" or "ja" => "球杆", "ko" => "큐", _ => english })];
+        workshop.Write("texts/texts.csv", $"key,table,note,behind,lines,size,width,{Languages}\nA,LanguageConfig,,,,40,400,{string.Join(',', cells)}\n")
+            .Write("texts/glossary.csv", $"term,use,{Languages}\ncue,,球杆,球杆,cue,球杆,큐,cue,Queue,cue,cue,cue,cue,cue,cue\n");
+        Assert.Contains(workshop.Pack().Mistakes, mistake => mistake.EndsWith($"texts.csv(2): error CONTENT: A in ge {problem}"));
+    }
+
     [Fact]
     public void One_run_tells_all_mistakes_and_the_next_tells_them_again()
     {

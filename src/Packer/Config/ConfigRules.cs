@@ -1,6 +1,7 @@
 using NewVelk;
 using Packer.Reading;
 using Packer.Tables;
+using Packer.Texts;
 
 namespace Packer.Config;
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Packer.Reading;
+using Packer.Texts;
 
 namespace Packer.Pictures;
 

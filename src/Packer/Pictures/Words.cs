@@ -1,6 +1,6 @@
 using System.Globalization;
-using Packer.Config;
 using Packer.Reading;
+using Packer.Texts;
 using SkiaSharp;
 
 namespace Packer.Pictures;
@@ -9,11 +9,6 @@ namespace Packer.Pictures;
 internal static class Words
 {
     private const string Table = "pictures/words.csv";
-
-    private static readonly Dictionary<string, string> Families = new()
-    {
-        ["zh_cn"] = "Noto Sans CJK SC", ["zh_tw"] = "Noto Sans CJK TC", ["ja"] = "Noto Sans CJK JP", ["ko"] = "Noto Sans CJK KR",
-    };
 
     public static IEnumerable<Picture> Read(ContentFolder content, TextTable texts, Mistakes mistakes)
     {
@@ -34,8 +29,7 @@ internal static class Words
     /// <summary>The letters as outlines, so that the picture is as large as they are.</summary>
     private static string Paint(string words, Language language, float size, string colour)
     {
-        using SKTypeface face = SKTypeface.FromFamilyName(Families.GetValueOrDefault(language.Column, "Noto Sans"), SKFontStyle.Bold);
-        using var font = new SKFont(face, size);
+        using SKFont font = Writing.Of(language.Column).Font(size);
         using SKPath letters = font.GetTextPath(words);
         SKRect box = letters.TightBounds;
         box.Inflate(1, 1);

@@ -1,7 +1,8 @@
 using System.Text.Json.Nodes;
+using Packer.Config;
 using Packer.Reading;
 
-namespace Packer.Config;
+namespace Packer.Texts;
 
 /// <summary>All texts in all languages, and the tables that they go into.</summary>
 internal sealed class TextTable
@@ -26,6 +27,8 @@ internal sealed class TextTable
     /// <summary>Texts that are shown as pictures: for each language the atlas and the name there.</summary>
     public IEnumerable<JsonObject> Pictures => In("MLanguageImageConfig")
         .Select(row => Row(row["key"], language => language.Column, language => new JsonArray("Language", $"{row["key"]}_{language.Name}")));
+
+    public IReadOnlyCollection<CsvRow> Rows => rows.Values;
 
     public bool Has(string key) => rows.ContainsKey(key);
 

@@ -1,4 +1,4 @@
-namespace Packer;
+namespace Packer.Texts;
 
 /// <param name="Column">What the tables call it.</param>
 /// <param name="Name">What the names of pictures call it.</param>
