@@ -59,12 +59,15 @@ public sealed class SceneTests : IDisposable
         var friend = new SceneObject("friend", original.Transform);
         var link = original.Add<Link>();
         (link.Friend, link.Friends, link.Number) = (friend, [friend, original], 7);
+        link.Named.Add(("first", friend));
         link.Count();
         SceneObject copy = original.Clone();
         var twin = copy.Need<Link>();
         Assert.Equal("row(Clone)", copy.Name);
         Assert.Same(copy.Transform.Find("friend")!.Object, twin.Friend);
         Assert.Equal([twin.Friend!, copy], twin.Friends);
+        Assert.Equal([("first", twin.Friend!)], twin.Named);
+        Assert.Equal([("first", friend)], link.Named);
         Assert.Equal((7, 0), (twin.Number, twin.Counted));
     }
 
@@ -72,6 +75,7 @@ public sealed class SceneTests : IDisposable
     {
         public SceneObject? Friend;
         public List<SceneObject> Friends = [];
+        public List<(string, SceneObject)> Named = [];
         public int Number { get; set; }
         public int Counted { get; private set; }
 

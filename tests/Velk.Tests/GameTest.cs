@@ -1,3 +1,5 @@
+using NewVelk;
+
 namespace Velk.Tests;
 
 /// <summary>A game to test in, with its log and a calendar that the test sets.</summary>
@@ -5,7 +7,10 @@ public abstract class GameTest : IDisposable
 {
     protected GameTest(string? contentFolder = null)
     {
-        var settings = new GameSettings { Calendar = Wall };
+        var settings = new GameSettings
+        {
+            Calendar = Wall, Layers = GameLayers.Names, SortingLayers = GameSortingLayers.Names, Vocabulary = GameWords.Vocabulary,
+        };
         Game = new(contentFolder == null ? settings : settings with { ContentFolder = contentFolder });
         Game.Logged += line => Log.Add(line.Text);
     }

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Collections.Concurrent;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -63,6 +64,8 @@ public sealed class ComponentMembers
 /// <summary>Copies a tree of scene objects with its components, then wakes the copy as a whole.</summary>
 internal static class Cloner
 {
+    private static readonly ConcurrentDictionary<Type, ComponentMembers.Member[]> References = new();
+
     public static SceneObject Clone(SceneObject original, Transform? parent, bool active)
     {
         if (!original.Exists()) throw new ArgumentException("The object you want to clone is missing.");
@@ -115,8 +118,10 @@ internal static class Cloner
     {
         switch (value)
         {
-            case null or string or ValueType:
+            case null or string:
                 return value;
+            case ValueType:
+                return TranslateValue(value, copies);
             case Array array:
                 var twin = (Array)array.Clone();
                 if (!array.GetType().GetElementType()!.IsPrimitive)
@@ -129,5 +134,17 @@ internal static class Cloner
             default:
                 return copies.GetValueOrDefault(value, value);
         }
+    }
+
+    /// <summary>A structure may hold references too.</summary>
+    private static object TranslateValue(object value, Dictionary<object, object> copies)
+    {
+        ComponentMembers.Member[] references = References.GetOrAdd(value.GetType(), static type => [.. ComponentMembers.Of(type).All.Where(IsReference)]);
+        if (references.Length == 0) return value;
+        object copy = RuntimeHelpers.GetObjectValue(value);
+        foreach (ComponentMembers.Member member in references) member.Set(copy, Translate(member.Get(copy), copies));
+        return copy;
+
+        static bool IsReference(ComponentMembers.Member member) => !member.Type.IsValueType && member.Type != typeof(string);
     }
 }

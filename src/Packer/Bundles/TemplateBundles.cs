@@ -29,7 +29,8 @@ internal sealed class TemplateBundles(ContentFolder content, TextTable texts, Ca
         {
             if (mistakes.Try(() => Template.Read(name, xml, GameWords.Vocabulary, file)) is not { } template) continue;
             templates[name] = template;
-            checks.Add((Parcel(BundleNames.OfTemplate("Prefabs/" + name), xml, bundle => bundle.AddTemplate("Prefabs/" + name, xml), typeof(Template), name), template.Check));
+            string path = IsAskedForByItsFolder(name) ? name : "Prefabs/" + name;
+            checks.Add((Parcel(BundleNames.OfTemplate(path), xml, bundle => bundle.AddTemplate(path, xml), typeof(Template), name), template.Check));
         }
         foreach (ContentFile file in content.In("scenes", ".xml"))
         {
@@ -40,6 +41,9 @@ internal sealed class TemplateBundles(ContentFolder content, TextTable texts, Ca
         catalogue.Add(checks.Select(one => one.Parcel));
         foreach ((Parcel parcel, var check) in checks) Check(parcel, check);
     }
+
+    /// <summary>Screens and models have folders of their own in the game, all else lies below one for things.</summary>
+    private static bool IsAskedForByItsFolder(string name) => name.StartsWith("UI/", StringComparison.Ordinal) || name.StartsWith("Model/", StringComparison.Ordinal);
 
     /// <summary>The path below the folder of its kind.</summary>
     private static string NameOf(ContentFile file) => file.Path[(file.Path.IndexOf('/') + 1)..file.Path.LastIndexOf('.')];
