@@ -37,7 +37,7 @@ public sealed class AssetStore : IReferences
     /// <param name="name">How the log calls it.</param>
     public Bundle? Open(byte[] content, string name) => Add(Read(name, () => new BundleFile(content)));
 
-    /// <summary>Opens a bundle beside the Game.</summary>
+    /// <summary>Opens a bundle beside the game.</summary>
     public BundleLoad OpenLater(string path, long offset = 0) => OpenLater(path, () => new BundleFile(path, offset));
 
     public BundleLoad OpenLater(byte[] content, string name) => OpenLater(name, () => new BundleFile(content));
@@ -74,6 +74,8 @@ public sealed class AssetStore : IReferences
     public Thing? Find(Type type, string name)
     {
         if (resources.TryGetValue(name, out Thing? resource) && type.IsInstanceOfType(resource)) return resource;
+        int cut = type == typeof(Sprite) ? name.LastIndexOf('/') : -1;
+        if (cut >= 0 && resources.GetValueOrDefault(name[..cut]) is SpriteAtlas atlas) return atlas.Find(name[(cut + 1)..]);
         return Holder(name, type)?.Load(name, type);
     }
 
@@ -187,29 +189,4 @@ public sealed class AssetStore : IReferences
     }
 
     private static string Last(string name) => name[(name.LastIndexOf('/') + 1)..];
-}
-
-/// <summary>A bundle on its way.</summary>
-public sealed class BundleLoad : Operation
-{
-    /// <summary>Null until it is done, and when there is no such bundle.</summary>
-    public Bundle? Bundle { get; private set; }
-
-    private bool isAbandoned;
-
-    /// <summary>Nobody wants the bundle any more: it is closed with its assets, now or as soon as it is open.</summary>
-    public void Abandon()
-    {
-        isAbandoned = true;
-        Bundle?.Unload(withAssets: true);
-    }
-
-    internal void Report(float progress) => Progress = progress;
-
-    internal void End(Bundle? bundle)
-    {
-        Bundle = bundle;
-        if (isAbandoned) Abandon();
-        Finish();
-    }
 }

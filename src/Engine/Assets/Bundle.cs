@@ -118,7 +118,7 @@ public sealed class Bundle
         }
         catch (Exception error)
         {
-            Log.Error($"{entry.Path} cannot be loaded from {Name}: {error.Message}");
+            if (!IsUnloaded) Log.Error($"{entry.Path} cannot be loaded from {Name}: {error.Message}");
             return null;
         }
     }
@@ -151,18 +151,5 @@ public sealed class Bundle
                 sprite.Texture.Destroy();
             }
         }
-    }
-}
-
-/// <summary>An asset on its way.</summary>
-public sealed class AssetLoad : Operation
-{
-    /// <summary>Null until it is done, and when there is no such asset.</summary>
-    public Thing? Asset { get; private set; }
-
-    internal void End(Thing? asset)
-    {
-        Asset = asset;
-        Finish();
     }
 }

@@ -26,7 +26,7 @@ public sealed class Template : Thing
     public SceneObject Build(Transform? parent = null, bool active = true)
     {
         GameHost game = GameHost.Current;
-        linked ??= TemplateLinks.Link(Plan, words, game);
+        linked ??= TemplateLinker.Link(Plan, words, game);
         SceneObject built = new TemplateBuilder(game).Build(linked, parent, isOn: false);
         built.Active = active && linked.Active != false;
         return built;
@@ -36,7 +36,7 @@ public sealed class Template : Thing
     /// <param name="find">Gives a template by its name.</param>
     /// <returns>The assets and texts that it names.</returns>
     /// <exception cref="TemplateException">Tells everything that is wrong.</exception>
-    public IReadOnlyList<AssetReference> Check(Func<string, Template?> find) => TemplateLinks.Check([Plan], words, find);
+    public IReadOnlyList<AssetReference> Check(Func<string, Template?> find) => TemplateLinker.Check([Plan], words, find);
 }
 
 /// <summary>The objects of a scene, written in XML: as a template, with several roots.</summary>
@@ -56,50 +56,19 @@ public sealed class SceneTemplate : Thing
         XElement? scene = reader.Parse(xml);
         if (scene != null && scene.Name != "scene") reader.Mistakes.Add(new(file ?? name, 1, $"expected scene, found {scene.Name}"));
         else if (scene != null)
-            foreach (XElement root in scene.Elements()) plans.Add(reader.ReadRoot(root, root.Name.LocalName));
+            foreach (XElement root in scene.Elements()) plans.Add(reader.ReadRoot(root));
         return reader.Mistakes.Count == 0 ? new(name, plans, words) : throw new TemplateException(reader.Mistakes);
     }
 
     /// <inheritdoc cref="Template.Check"/>
-    public IReadOnlyList<AssetReference> Check(Func<string, Template?> find) => TemplateLinks.Check(plans, words, find);
+    public IReadOnlyList<AssetReference> Check(Func<string, Template?> find) => TemplateLinker.Check(plans, words, find);
 
     /// <summary>Creates the objects; whoever loads the scene wakes them.</summary>
     public void Build()
     {
         GameHost game = GameHost.Current;
-        linked ??= plans.ConvertAll(plan => TemplateLinks.Link(plan, words, game));
+        linked ??= plans.ConvertAll(plan => TemplateLinker.Link(plan, words, game));
         var builder = new TemplateBuilder(game);
         foreach (ObjectPlan plan in linked) builder.Build(plan, null, plan.Active ?? true);
-    }
-}
-
-internal static class TemplateLinks
-{
-    public static ObjectPlan Link(ObjectPlan plan, Vocabulary words, GameHost game)
-    {
-        var linker = new TemplateLinker(words, name => (Template?)game.Assets.Find(typeof(Template), name));
-        ObjectPlan linked = linker.Link(plan);
-        return linker.Mistakes.Count == 0 ? linked : throw new TemplateException(linker.Mistakes);
-    }
-
-    public static IReadOnlyList<AssetReference> Check(List<ObjectPlan> plans, Vocabulary words, Func<string, Template?> find)
-    {
-        var linker = new TemplateLinker(words, find);
-        List<AssetReference> references = [];
-        foreach (ObjectPlan plan in plans) Collect(linker.Link(plan));
-        return linker.Mistakes.Count == 0 ? references : throw new TemplateException(linker.Mistakes);
-
-        void Collect(ObjectPlan plan)
-        {
-            foreach (ComponentPlan component in plan.Components)
-                foreach ((_, ValuePlan value) in component.Members) CollectFrom(value);
-            foreach (ObjectPlan child in plan.Children) Collect(child);
-        }
-
-        void CollectFrom(ValuePlan value)
-        {
-            references.AddRange(value.References);
-            foreach (ValuePlan part in value.Parts) CollectFrom(part);
-        }
     }
 }

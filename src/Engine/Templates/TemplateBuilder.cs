@@ -6,24 +6,28 @@ namespace Engine.Templates;
 internal sealed class TemplateBuilder(GameHost game)
 {
     private readonly Dictionary<TemplateScope, (SceneObject Root, IOutletTable? Outlets)> scopes = [];
-    private readonly List<(Component Component, ComponentMembers.Member Member, ValuePlan Value, SceneObject Root)> references = [];
+    private readonly List<(Component Component, ComponentMembers.Member Member, ValuePlan Value, ObjectPlan Owner)> references = [];
+    private readonly List<Mistake> mistakes = [];
 
     /// <summary>Builds a tree; the caller switches it on.</summary>
+    /// <exception cref="TemplateException">Components refuse some of their values.</exception>
     public SceneObject Build(ObjectPlan plan, Transform? parent, bool isOn)
     {
         SceneObject built = BuildObject(plan, parent, isOn);
-        foreach ((Component component, ComponentMembers.Member member, ValuePlan value, SceneObject root) in references)
-            member.Set(component, value.Make(new(component.Object, root)));
+        foreach ((Component component, ComponentMembers.Member member, ValuePlan value, ObjectPlan owner) in references) Set(component, member, value, owner);
         references.Clear();
-        return built;
+        if (mistakes.Count == 0) return built;
+        built.Destroy();
+        throw new TemplateException(mistakes);
     }
 
     private SceneObject BuildObject(ObjectPlan plan, Transform? parent, bool isOn)
     {
         var built = new SceneObject(plan.Name!, parent, plan.IsLayout, isOn);
         if (plan.Tag != null) built.Tag = plan.Tag;
-        if (plan.Layer != null) built.Layer = game.Layers[plan.Layer];
-        else if (parent != null) built.Layer = parent.Object.Layer;
+        if (plan.Layer == null) built.Layer = parent?.Object.Layer ?? 0;
+        else if (game.Layers.Has(plan.Layer)) built.Layer = game.Layers[plan.Layer];
+        else mistakes.Add(new(plan.File, plan.Line, $"there is no layer {plan.Layer}"));
         plan.Placement.Give(built.Transform);
         foreach (ComponentPlan component in plan.Components) built.Add((Component)Activator.CreateInstance(component.Type)!);
         if (plan.Scope != plan.OutletScope) scopes[plan.Scope] = (built, built.Get<IOutletTable>());
@@ -36,7 +40,7 @@ internal sealed class TemplateBuilder(GameHost game)
 
     private void Give(Component component, ComponentMembers.Member member, ValuePlan value, ObjectPlan plan)
     {
-        if (value.NeedsObjects) references.Add((component, member, value, scopes[plan.Scope].Root));
+        if (value.NeedsObjects) references.Add((component, member, value, plan));
         else if (value is AssetPlan { Reference: var asset })
             game.Assets.Refer(asset.Type, asset.Name, found =>
             {
@@ -44,6 +48,18 @@ internal sealed class TemplateBuilder(GameHost game)
                 member.Set(component, found);
                 if (component is Image image && plan.Placement.HasNoSize) image.SetNativeSize();
             });
-        else member.Set(component, value.Make(new(component.Object, component.Object)));
+        else Set(component, member, value, plan);
+    }
+
+    private void Set(Component component, ComponentMembers.Member member, ValuePlan value, ObjectPlan plan)
+    {
+        try
+        {
+            member.Set(component, value.Make(new(component.Object, scopes[plan.Scope].Root)));
+        }
+        catch (Exception error)
+        {
+            mistakes.Add(new(plan.File, plan.Line, $"{component.GetType().Name}.{member.Name}: {error.GetBaseException().Message}"));
+        }
     }
 }

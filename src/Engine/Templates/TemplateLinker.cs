@@ -4,10 +4,30 @@ namespace Engine.Templates;
 internal sealed class TemplateLinker(Vocabulary words, Func<string, Template?> find)
 {
     private readonly Stack<string> open = new();
+    private readonly List<Mistake> mistakes = [];
 
-    public List<Mistake> Mistakes { get; } = [];
+    /// <summary>Links a plan for a game that is to build it.</summary>
+    public static ObjectPlan Link(ObjectPlan plan, Vocabulary words, GameHost game)
+    {
+        var linker = new TemplateLinker(words, game.Assets.Find<Template>);
+        ObjectPlan linked = linker.Link(plan);
+        return linker.mistakes.Count == 0 ? linked : throw new TemplateException(linker.mistakes);
+    }
 
-    public ObjectPlan Link(ObjectPlan plan)
+    /// <summary>Gives everything that some plans name outside their templates.</summary>
+    public static IReadOnlyList<AssetReference> Check(IReadOnlyList<ObjectPlan> plans, Vocabulary words, Func<string, Template?> find)
+    {
+        var linker = new TemplateLinker(words, find);
+        AssetReference[] references = [.. plans.SelectMany(plan => References(linker.Link(plan)))];
+        return linker.mistakes.Count == 0 ? references : throw new TemplateException(linker.mistakes);
+
+        static IEnumerable<AssetReference> References(ObjectPlan plan) =>
+            plan.Components.SelectMany(static component => component.Members).SelectMany(static member => ReferencesOf(member.Value)).Concat(plan.Children.SelectMany(References));
+
+        static IEnumerable<AssetReference> ReferencesOf(ValuePlan value) => value.References.Concat(value.Parts.SelectMany(ReferencesOf));
+    }
+
+    private ObjectPlan Link(ObjectPlan plan)
     {
         ObjectPlan linked = Expand(plan, TemplateScope.None);
         Check(linked, []);
@@ -17,13 +37,11 @@ internal sealed class TemplateLinker(Vocabulary words, Func<string, Template?> f
     /// <param name="scope">Of the file in which the plan was written.</param>
     private ObjectPlan Expand(ObjectPlan plan, TemplateScope scope)
     {
-        ObjectPlan result = plan.Uses == null ? plan.Copy() : Use(plan, scope);
-        if (plan.Uses == null)
-        {
-            result.OutletScope = scope;
-            if (plan.IsRoot || plan.Components.Exists(static component => component.IsOutletTable)) scope = new(result);
-            result.Scope = scope;
-        }
+        if (plan.Uses != null) return Use(plan, scope);
+        ObjectPlan result = plan.Copy();
+        result.OutletScope = scope;
+        if (plan.IsRoot || plan.Components.Exists(static component => component.IsOutletTable)) scope = new(result);
+        result.Scope = scope;
         result.Children.AddRange(plan.Children.Select(child => Expand(child, scope)));
         return result;
     }
@@ -33,12 +51,13 @@ internal sealed class TemplateLinker(Vocabulary words, Func<string, Template?> f
         Template? used = open.Contains(plan.Uses!) ? null : find(plan.Uses!);
         if (used == null)
         {
-            Mistakes.Add(new(plan.File, plan.Line, open.Contains(plan.Uses!) ? $"{plan.Uses} uses itself" : $"there is no template {plan.Uses}"));
+            mistakes.Add(new(plan.File, plan.Line, open.Contains(plan.Uses!) ? $"{plan.Uses} uses itself" : $"there is no template {plan.Uses}"));
             return new(plan.File, plan.Line) { Name = "" };
         }
         open.Push(plan.Uses!);
         ObjectPlan result = Expand(used.Plan, scope);
         open.Pop();
+        if (plan.IsRoot) scope = result.Scope; // a template that begins with another one shares its outlets
         Change(result, plan);
         foreach ((string path, ObjectPlan change) in plan.Changes)
             if (result.Find(path) is { } part)
@@ -46,7 +65,8 @@ internal sealed class TemplateLinker(Vocabulary words, Func<string, Template?> f
                 Change(part, change);
                 part.Children.AddRange(change.Children.Select(child => Expand(child, scope)));
             }
-            else Mistakes.Add(new(change.File, change.Line, $"{plan.Uses} has no {path}"));
+            else mistakes.Add(new(change.File, change.Line, $"{plan.Uses} has no {path}"));
+        result.Children.AddRange(plan.Children.Select(child => Expand(child, scope)));
         return result;
     }
 
@@ -60,13 +80,13 @@ internal sealed class TemplateLinker(Vocabulary words, Func<string, Template?> f
         part.Placement.Apply(change.Placement);
         var reader = new TemplateReader(words, change.File);
         foreach (RawAttribute attribute in change.Attributes) reader.Assign(part.Components, attribute);
-        Mistakes.AddRange(reader.Mistakes);
+        mistakes.AddRange(reader.Mistakes);
         part.Components.AddRange(change.Components);
     }
 
     private void Check(ObjectPlan plan, List<ObjectPlan> above)
     {
-        if (plan.Outlet != null && !plan.OutletScope.Outlets.Add(plan.Outlet)) Mistakes.Add(new(plan.File, plan.Line, $"there are two outlets {plan.Outlet}"));
+        if (plan.Outlet != null && plan.OutletScope != TemplateScope.None && !plan.OutletScope.Outlets.Add(plan.Outlet)) mistakes.Add(new(plan.File, plan.Line, $"there are two outlets {plan.Outlet}"));
         foreach (ComponentPlan component in plan.Components)
             foreach ((_, ValuePlan value) in component.Members) CheckValue(value);
         above.Add(plan);
@@ -75,13 +95,13 @@ internal sealed class TemplateLinker(Vocabulary words, Func<string, Template?> f
 
         void CheckValue(ValuePlan value)
         {
-            if (value is ObjectReference reference && !Leads(reference.Path)) Mistakes.Add(new(reference.File, reference.Line, $"no object stands at {reference.Path}, seen from {plan.Name}"));
+            if (value is ObjectReference reference && !Leads(reference.Path)) mistakes.Add(new(reference.File, reference.Line, $"no object stands at {reference.Path}, seen from {plan.Name}"));
             foreach (ValuePlan part in value.Parts) CheckValue(part);
         }
 
         bool Leads(string path)
         {
-            if (path.StartsWith('/')) return plan.Scope.Root!.Find(path) != null;
+            if (path.StartsWith('/')) return plan.Scope.Root?.Find(path) != null;
             string[] steps = path.Split('/');
             int up = steps.TakeWhile(static step => step == "..").Count();
             return up <= above.Count && (up == 0 ? plan : above[^up]).Find(string.Join('/', steps[up..])) != null;

@@ -29,12 +29,12 @@ internal sealed class TemplateReader(Vocabulary words, string file)
         }
     }
 
-    public ObjectPlan ReadRoot(XElement element, string name)
+    /// <param name="name">What it is called unless it says otherwise.</param>
+    public ObjectPlan ReadRoot(XElement element, string? name = null)
     {
-        ObjectPlan root = ReadObject(element, null);
-        root.Name ??= name;
+        ObjectPlan root = ReadObject(element, name);
         root.IsRoot = true;
-        if (root.IsLayout && words.OutletTable is { } table && !root.Components.Exists(static component => component.IsOutletTable)) root.Components.Add(new(table, []));
+        if (root.IsLayout && root.Uses == null && words.OutletTable is { } table && !root.Components.Exists(static component => component.IsOutletTable)) root.Components.Add(new(table, []));
         return root;
     }
 
@@ -61,9 +61,9 @@ internal sealed class TemplateReader(Vocabulary words, string file)
     private static readonly string[] PlaceWords =
         ["name", "outlet", "tag", "layer", "active", "at", "turn", "scale", "anchor", "stretch", "margin", "pivot", "size", "width", "height"];
 
-    private ObjectPlan ReadObject(XElement element, ObjectPlan? parent)
+    private ObjectPlan ReadObject(XElement element, string? name = null)
     {
-        var plan = new ObjectPlan(file, LineOf(element));
+        var plan = new ObjectPlan(file, LineOf(element)) { Name = name };
         string word = element.Name.LocalName;
         if (word is "use" or "set") plan.IsLayout = true;
         else if (words.TryFindElement(word, out ElementKind? kind, out string mistake))
@@ -81,7 +81,7 @@ internal sealed class TemplateReader(Vocabulary words, string file)
         if (word == "use" && plan.Uses == null) Add(plan.Line, "use needs a template");
         if (word is not ("use" or "set"))
         {
-            plan.Name ??= plan.Outlet ?? (parent == null ? null : char.ToUpperInvariant(word[0]) + word[1..]);
+            plan.Name ??= plan.Outlet ?? char.ToUpperInvariant(word[0]) + word[1..];
             foreach (RawAttribute attribute in plan.Attributes) Assign(plan.Components, attribute);
             plan.Attributes.Clear();
             HideEmptyPicture(plan);
@@ -98,10 +98,10 @@ internal sealed class TemplateReader(Vocabulary words, string file)
     {
         string word = child.Name.LocalName;
         if (char.IsUpper(word[0])) ReadComponent(plan, child);
-        else if (word != "set") plan.Children.Add(ReadObject(child, plan));
+        else if (word != "set") plan.Children.Add(ReadObject(child));
         else if (plan.Uses == null) Add(LineOf(child), "set changes a part of a used template; it stands inside use");
         else if (child.Attribute("path") is not { } path) Add(LineOf(child), "set needs the path of the object that it changes");
-        else plan.Changes.Add((path.Value, ReadObject(child, plan)));
+        else plan.Changes.Add((path.Value, ReadObject(child)));
     }
 
     private void ReadComponent(ObjectPlan plan, XElement element)

@@ -125,6 +125,36 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void A_template_can_begin_with_another_one()
+    {
+        game.Assets.AddResource("Parts/Dialog", Read("""<rect size="800 900"><rect name="Room"/><button outlet="close"/></rect>""", "Parts/Dialog"));
+        Template template = Read("""
+            <use template="Parts/Dialog" height="500">
+              <set path="Room"><label outlet="Question"/></set>
+              <button outlet="yes"><Witness other="/Room"/></button>
+            </use>
+            """, "UI/Ask");
+        template.Build();
+        SceneObject dialog = template.Build();
+        Assert.Equal(("Ask", new Vector2(800, 500)), (dialog.Name, dialog.Layout.Size));
+        Assert.Equal(["close", "Question", "yes"], dialog.Need<Outlets>().All.Keys.Order(StringComparer.OrdinalIgnoreCase));
+        Assert.Equal("yes sees Room", Witness.Lines.Value[^1]);
+    }
+
+    [Fact]
+    public void Values_that_a_component_refuses_are_mistakes()
+    {
+        var error = Assert.Throws<TemplateException>(() => Read("""
+            <object>
+              <object><Body mass="0"/></object>
+              <object layer="Moon"/>
+            </object>
+            """).Build());
+        Assert.Equal([2, 3], error.Mistakes.Select(static mistake => mistake.Line));
+        Assert.Empty(game.Scenes.Active.RootObjects);
+    }
+
+    [Fact]
     public void All_mistakes_are_told_at_once()
     {
         string[] Mistakes(string xml)
