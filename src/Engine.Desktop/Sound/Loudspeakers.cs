@@ -33,8 +33,6 @@ internal sealed unsafe class Loudspeakers : IDisposable
         if (stream == null) Log.Info($"There is nothing to play sound on: {SDL_GetError()}");
     }
 
-    public bool IsConnected => stream != null;
-
     /// <summary>While true all sounds keep their place in silence.</summary>
     public bool IsPaused
     {

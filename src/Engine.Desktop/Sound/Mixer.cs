@@ -7,6 +7,7 @@ namespace Engine.Desktop.Sound;
 /// Adds up all voices. The game starts and stops them while another thread mixes; neither waits for the other. Whatever
 /// begins in the midst of a clip, ends early or changes its loudness does so within <see cref="FadeSeconds"/>, without a click.
 /// </summary>
+/// <param name="rate">Moments a second.</param>
 internal sealed class Mixer(int rate) : IAudioDevice
 {
     public const float FadeSeconds = 0.005f;
@@ -18,15 +19,11 @@ internal sealed class Mixer(int rate) : IAudioDevice
     private float headroom = 1, presence = 1;
     private volatile bool isPaused;
 
-    /// <summary>Moments a second.</summary>
-    public int Rate => rate;
-
     public int VoiceCount => tracks.Count;
 
     /// <summary>While true every voice keeps its place in silence.</summary>
     public bool IsPaused
     {
-        get => isPaused;
         set => isPaused = value;
     }
 
@@ -40,7 +37,7 @@ internal sealed class Mixer(int rate) : IAudioDevice
         while (changes.TryDequeue(out (Voice Voice, Track? Track) change))
         {
             if (change.Track != null) tracks.Add(change.Track);
-            else tracks.Find(track => track.Voice == change.Voice)?.Stop();
+            else foreach (Track track in tracks) if (track.Voice == change.Voice) track.Stop();
         }
         output.Clear();
         if (isPaused && presence == 0) return;
