@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Rendering;
 using Engine.Templates;
 using Engine.Text;
 
@@ -35,6 +36,9 @@ public sealed record GameSettings
 
     /// <summary>Sets the game's texts.</summary>
     public ITypesetter Typesetter { get; init; } = new PlainTypesetter();
+
+    /// <summary>Makes a picture of a PNG or JPEG file that did not come with the game; null when it is damaged or nobody can.</summary>
+    public Func<byte[], Texture?> DecodePicture { get; init; } = static _ => null;
 
     /// <summary>Where <see cref="Clock.Local"/> comes from.</summary>
     public TimeProvider Calendar { get; init; } = TimeProvider.System;

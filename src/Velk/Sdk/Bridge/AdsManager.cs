@@ -8,5 +8,12 @@ public sealed class AdsManager
     /// <summary>The game and its mode, as reports name them.</summary>
     public string GameName = "";
 
+    public void ShowBanner(int position, bool filterHighMemorySDK) { }
+
     public void HideBanner() { }
+
+    /// <summary>Whether an interstitial would open now.</summary>
+    public bool IsCanShowInters() => false;
+
+    public void ShowInterstNew(string interName, bool isPauseGame) { }
 }

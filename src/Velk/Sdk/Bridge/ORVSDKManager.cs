@@ -11,4 +11,7 @@ public sealed class ORVSDKManager
     public ISDK? otherPlatformSdk;
 
     public static void InitSDK() { }
+
+    /// <param name="onStart">Told the name of the game when the platform asks for one.</param>
+    public void AdddStartGameAction(Action<string> onStart) { }
 }

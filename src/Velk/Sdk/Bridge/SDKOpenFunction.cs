@@ -4,4 +4,5 @@ namespace Velk.Sdk;
 public enum SDKOpenFunction
 {
     AdsVideo = 5,
+    DesignMode = 6,
 }

@@ -28,6 +28,17 @@ public sealed class SDKToolManager
     /// <summary>Whether a released game may write a log.</summary>
     public bool IsSupportLogStatic() => false;
 
+    /// <summary>Milliseconds of the server's clock, less eight hours; 0 when nobody knows it.</summary>
+    public long GetServerTimeByServerTimeZone() => 0;
+
+    public void VibrateStatic_Override(long milliseconds, int shakeLevel) { }
+
+    /// <summary>Opens the platform's page with more games.</summary>
+    public void ShowUnionGameStatic(int engineType, string gameName) { }
+
+    /// <summary>Goes back to the platform's home of the games.</summary>
+    public void GoUnionGameHomeStatic() { }
+
     public int GetDaysByFirstLaunch() => 0;
 
     /// <summary>Ends once it is known how the bundles of each game are delivered.</summary>

@@ -1,0 +1,4 @@
+namespace GameFramework;
+
+/// <summary>How several sounds go together.</summary>
+public enum AudioCompositeType { Parallel = 1, Sequence, Single }

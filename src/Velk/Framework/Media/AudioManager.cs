@@ -1,0 +1,16 @@
+namespace GameFramework;
+
+/// <summary>The game's sounds and their volumes; it is silent so far.</summary>
+public sealed class AudioManager
+{
+    private static readonly PerGame<AudioManager> instance = new(static () => new());
+
+    public static AudioManager Instance => instance.Value;
+
+    public void InitAudioManager() { }
+
+    /// <summary>Stores the volume of music and sounds.</summary>
+    public void SetGameVolume(float volume) => (GlobalData.MusicGameVolume, GlobalData.SoundGameVolume) = (volume, volume);
+
+    public void Destroy() { }
+}

@@ -1,0 +1,4 @@
+namespace NewVelk;
+
+/// <summary>An eat-ball level.</summary>
+public sealed class EBData : LevelRecord;

@@ -1,0 +1,4 @@
+namespace NewVelk;
+
+/// <summary>An opponent.</summary>
+public sealed class EightBallLevelData : LevelRecord;

@@ -1,0 +1,7 @@
+namespace NewVelk;
+
+/// <summary>A normal level.</summary>
+public sealed class LevelData : LevelRecord
+{
+    public StarRating starRating;
+}

@@ -1,0 +1,3 @@
+namespace NewVelk;
+
+public enum LevelState { Lock, Playing, Passed }

@@ -1,0 +1,90 @@
+using GameFramework;
+
+namespace NewVelk;
+
+// Passing levels.
+public sealed partial class PlayerModel
+{
+    private const string EatBallGuide = "CuttingPageEBGuide", MatchGuide = "CuttingPage8BGuide";
+
+    /// <summary>The selected normal level is won.</summary>
+    /// <returns>Whether the player advanced to a new level.</returns>
+    public bool LevelPass(StarRating rating)
+    {
+        int id = SceneControl.I.GetSelectID();
+        LevelData record = data.levelDataList[id - ConstData.NormalLevelStartNum - 1];
+        bool isNew = id == ConstData.NormalLevelStartNum + data.curLevel;
+        if (!isNew && record.starRating >= rating) return false;
+
+        if (isNew) CheckModeUnlockGuide(); // asks what the level being passed unlocks
+        SceneControl.breakRecord += BreakRecord;
+        record.starRating = rating;
+        if (rating == StarRating.AllCombo) AchievementsControl.I.AllCombo();
+        if (isNew) Advance(record);
+        OnSave();
+        return isNew;
+    }
+
+    /// <summary>The selected eat-ball level is won.</summary>
+    public void EBPass()
+    {
+        if (SceneControl.I.GetSelectEBID() != ConstData.EBLevelStartNum + data.curEBLevel) return;
+        data.EBDataList[data.curEBLevel - 1].State = LevelState.Passed;
+        if (data.curEBLevel++ < data.EBDataList.Count) data.EBDataList[data.curEBLevel - 1].State = LevelState.Playing;
+        OnSave();
+    }
+
+    /// <summary>Notes the kinds of play that the level being passed unlocks, for the menus to show.</summary>
+    public void CheckModeUnlockGuide()
+    {
+        if (ProcessControl.I.EightBallMainMode()) return;
+        if (OnlineConfigControl.I.UnlockEBMode(justNow: true)) AddEvent(EatBallGuide);
+        if (OnlineConfigControl.I.UnlockEightballMode_CurrentLevel()) AddEvent(MatchGuide);
+    }
+
+    /// <summary>For developers: all normal levels before this one count as passed.</summary>
+    public void UnlockLevel(int number)
+    {
+        data.curLevel = Math.Clamp(number, 1, LevelRecords.MostLevels);
+        data.firstEnter = false;
+        LevelRecords.Complete(data);
+        PassUpTo(data.levelDataList, data.curLevel);
+    }
+
+    /// <inheritdoc cref="UnlockLevel"/>
+    public void UnlockEBLevel(int number)
+    {
+        if (data.EBDataList.Count == 0) return;
+        data.curEBLevel = Math.Clamp(number, 1, data.EBDataList.Count);
+        PassUpTo(data.EBDataList, data.curEBLevel);
+    }
+
+    /// <summary>Adds records for levels that came after the save was read.</summary>
+    public void ReadNewLevel()
+    {
+        foreach (int id in SceneControl.I.GetSceneDic().Keys.Where(id => id > data.levelDataList[^1].ID)) data.levelDataList.Add(new() { ID = id });
+    }
+
+    /// <summary>Has the level map show a new result.</summary>
+    public void BreakRecord()
+    {
+        SceneControl.breakRecord = null;
+        MsgDispatcher.SendMessage(GlobalEventType.BreakRecord);
+    }
+
+    private static void PassUpTo<T>(List<T> records, int current) where T : LevelRecord
+    {
+        foreach (T record in records[..(current - 1)]) record.State = LevelState.Passed;
+        records[current - 1].State = LevelState.Playing;
+    }
+
+    private void Advance(LevelData passed)
+    {
+        passed.State = LevelState.Passed;
+        if (passed.ID == ConstData.NormalLevelStartNum + 1) data.firstEnter = false;
+        AchievementsControl.I.PassLevel();
+        if (data.curLevel >= data.levelDataList.Count - LevelRecords.LookAhead) LevelRecords.AddRandomLevel(data);
+        data.curLevel++;
+        data.levelDataList[data.curLevel - 1].State = LevelState.Playing;
+    }
+}

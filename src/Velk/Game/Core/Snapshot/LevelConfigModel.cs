@@ -1,0 +1,38 @@
+using GameFramework;
+
+namespace NewVelk;
+
+/// <summary>Keeps the level that is being played between runs.</summary>
+[ModelRegister("NewVelk")]
+public sealed class LevelConfigModel : DataManagerBase
+{
+    private CurLevelConfig levelConfig = new();
+
+    public override void OnInit() => UpdataData(true);
+
+    public override void UpdateDataCallBack(string json)
+    {
+        base.UpdateDataCallBack(json);
+        levelConfig = SavedText.Read<CurLevelConfig>(this, json) ?? new();
+    }
+
+    /// <summary>The whole record, as it is in memory.</summary>
+    public CurLevelConfig GetSceneConfig() => levelConfig;
+
+    /// <summary>Replaces the record in memory; it is written with the next save of all models.</summary>
+    public void Save(SceneConfig sceneConfig, ScoreData scoreData, GameMode mode) => levelConfig = new(scoreData, sceneConfig, mode);
+
+    public override void OnSave() => SaveLocalData(RecordJson.Write(new CurLevelConfig(levelConfig.scoreData, ForFile(), levelConfig.mode)));
+
+    public override void OnRelease() { }
+
+    /// <summary>The layout as it is written: the places of a random level as text, and a level without shots left not to be gone on with.</summary>
+    private SceneConfig ForFile()
+    {
+        var copy = new SceneConfig(levelConfig.sceneConfig);
+        if (copy.BallVec != null) copy.BallPositions = LayoutText.Join(copy.BallVec.Select(LayoutText.Write));
+        copy.BallVec = null;
+        if (levelConfig.scoreData.m_CueNum <= 0) copy.Id = SceneConfig.NotResumed;
+        return copy;
+    }
+}

@@ -1,0 +1,34 @@
+using System.Text.Json;
+using GameFramework;
+
+namespace NewVelk;
+
+/// <summary>Reads the texts in which the game's models are saved.</summary>
+internal static class SavedText
+{
+    /// <returns>
+    /// Null for an empty text, and for one that cannot be read: that one is laid aside beside the model's file, so that the
+    /// next save does not replace it.
+    /// </returns>
+    public static T? Read<T>(DataManagerBase model, string? json) where T : class => Read(model, json, static text => RecordJson.Read<T>(text));
+
+    /// <param name="read">Throws or gives null when the text is damaged.</param>
+    /// <inheritdoc cref="Read{T}(DataManagerBase, string)"/>
+    public static T? Read<T>(DataManagerBase model, string? json, Func<string, T?> read) where T : class
+    {
+        if (string.IsNullOrWhiteSpace(json)) return null;
+        string reason = "it holds nothing";
+        try
+        {
+            if (read(json) is { } record) return record;
+        }
+        catch (Exception error) when (error is JsonException or FormatException)
+        {
+            reason = error.Message;
+        }
+        string aside = $"{model.DataKey}.damaged-{Host.Clock.Local:yyyyMMdd-HHmmss}";
+        LocalFileCipher.SaveGameDataFile(aside, json, model.AutoSyn);
+        CLog.Error($"The save of {model.DataKey} cannot be read: {reason} It lies in {aside} now, and the game begins anew.");
+        return null;
+    }
+}

@@ -1,0 +1,6 @@
+namespace NewVelk;
+
+public interface IGameStateOwner
+{
+    GameState gameState { get; set; }
+}

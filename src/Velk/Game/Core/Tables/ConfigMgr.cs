@@ -1,0 +1,103 @@
+using GameFramework;
+
+namespace NewVelk;
+
+/// <summary>
+/// All tables of the game, read once at the start. Their keys are numbers or texts; their rows come in the order of the
+/// files, and are only read.
+/// </summary>
+public sealed class ConfigMgr
+{
+    private static readonly PerGame<ConfigMgr> instance = new(static () => new());
+
+    public readonly Dictionary<object, EightBallLevelConfig> dicEightBallLevel = [];
+    public readonly Dictionary<object, AILevelInformationConfig> dicAILevelInformation = [];
+    public readonly Dictionary<object, AIDifficultySelectConfig> dicAIDifficultySelect = [];
+    public readonly Dictionary<object, StageMapConfig> dicStageMap = [];
+    public readonly Dictionary<object, EBMapConfig> dicEBMap = [];
+    public readonly Dictionary<object, MLanguageImageConfig> dicMLanguageImage = [];
+    public readonly Dictionary<object, AppNotifyConfig> dicAppNotify = [];
+    public readonly Dictionary<object, ChannelProcedureConfig> dicChannelProcedure = [];
+    public readonly Dictionary<object, ChannelConfig> dicChannel = [];
+    public readonly Dictionary<object, EffectConfig> dicEffect = [];
+    public readonly Dictionary<object, PlayFuncConfig> dicPlayFunc = [];
+    public readonly Dictionary<object, CueConfig> dicCue = [];
+    public readonly Dictionary<object, BallTableConfig> dicBallTable = [];
+    public readonly Dictionary<object, VideoBtnConfig> dicVideoBtn = [];
+    public readonly Dictionary<object, LanguageConfig> dicLanguage = [];
+    public readonly Dictionary<object, AudioConfig> dicAudio = [];
+    public readonly Dictionary<object, PrefabConfig> dicPrefab = [];
+
+    /// <summary>The opponents' ids by their groups.</summary>
+    private readonly Dictionary<int, List<int>> eightBallLevelGroups = [];
+
+    public static ConfigMgr Instance => instance.Value;
+
+    /// <summary>Whether the tables are there.</summary>
+    public bool IsInitialize { get; private set; }
+
+    /// <summary>Values that tune the whole game; defaults when the table is missing.</summary>
+    public GlobalDataConfig globalDataConfig { get; private set; } = new();
+
+    /// <summary>Says which bundle has the tables; to be called before <see cref="Initialize"/>.</summary>
+    public void SetConfigABRes(ResourcesInfo? res) => ConfigRead.configRes = res;
+
+    /// <summary>Reads the tables, once. What is missing or damaged is told in the log, and its table stays empty.</summary>
+    public void Initialize()
+    {
+        ConfigRead.IsUserJsonUtility = true;
+        if (IsInitialize) return;
+        ConfigRead.readConfigByEngineJson(dicEightBallLevel);
+        ConfigRead.readConfigByEngineJson(dicAILevelInformation);
+        ConfigRead.readConfigByEngineJson(dicAIDifficultySelect);
+        ConfigRead.readConfigByEngineJson(dicStageMap);
+        ConfigRead.readConfigByEngineJson(dicEBMap);
+        ConfigRead.readConfigByEngineJson(dicMLanguageImage);
+        ConfigRead.readConfigByEngineJson(dicAppNotify);
+        ConfigRead.readConfigByEngineJson(dicChannelProcedure);
+        ConfigRead.readConfigByEngineJson(dicChannel);
+        ConfigRead.readConfigByEngineJson(dicEffect);
+        ConfigRead.readConfigByEngineJson(dicPlayFunc);
+        ConfigRead.readConfigByEngineJson(dicCue);
+        ConfigRead.readConfigByEngineJson(dicBallTable);
+        ConfigRead.readConfigByEngineJson(dicVideoBtn);
+        ConfigRead.readConfigByEngineJson(dicLanguage);
+        ConfigRead.readConfigByEngineJson(dicAudio);
+        ConfigRead.readConfigByEngineJson(dicPrefab);
+        globalDataConfig = ConfigRead.readConfigVByEngineJson<GlobalDataConfig>() ?? new();
+
+        VideoBtnManager.SetVideoBtnData(dicVideoBtn.Values.ToDictionary(static row => row.id, static row => new VideoBtnData
+        {
+            id = row.id, showType = (BtnShowType)row.showType, AudioId = row.AudioId, ReportLable = row.ReportLable,
+        }));
+        foreach (EightBallLevelConfig row in dicEightBallLevel.Values) GetEightBallLevelList(row.Id / 1000).Add(row.Id);
+        IsInitialize = true;
+    }
+
+    public bool HasEightBallLevelConfig(int id) => Opponent(id) != null;
+
+    public int GetEightBallLevelConfigLevelType(int id) => Opponent(id)?.LevelType ?? 1;
+
+    public int GetEightBallLevelConfigAILevel(int id) => Opponent(id)?.AILevel ?? 1;
+
+    public int GetEightBallLevelConfigUnlockLevel(int id) => Opponent(id)?.UnlockLevel ?? 1;
+
+    public string GetEightBallLevelConfigAvatarImage(int id) => Opponent(id)?.AvatarImage ?? "";
+
+    public string GetEightBallLevelConfigFoeName(int id) => Opponent(id)?.FoeName ?? "";
+
+    public string GetEightBallLevelConfigFoeInfo(int id) => Opponent(id)?.FoeInfo ?? "";
+
+    /// <summary>The pieces of cues that an opponent gives; null when he gives none.</summary>
+    public string[]? GetEightBallLevelConfigCueArray(int id) => Opponent(id) is { LevelType: 2 } row ? row.CueArray.Split(';') : null;
+
+    /// <summary>The ids of a group of opponents.</summary>
+    /// <param name="group">The thousands of their ids.</param>
+    public List<int> GetEightBallLevelList(int group)
+    {
+        if (!eightBallLevelGroups.TryGetValue(group, out List<int>? ids)) eightBallLevelGroups[group] = ids = [];
+        return ids;
+    }
+
+    private EightBallLevelConfig? Opponent(int id) => dicEightBallLevel.GetValueOrDefault(id);
+}

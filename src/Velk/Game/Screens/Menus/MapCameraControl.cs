@@ -1,0 +1,12 @@
+namespace NewVelk;
+
+/// <summary>Moves the camera over the level map; there is no map yet.</summary>
+public sealed class MapCameraControl : Behaviour
+{
+    private static readonly PerGame<MapCameraControl?> instance = new();
+
+    /// <summary>Null while there is no map.</summary>
+    public static MapCameraControl? Instance => instance.Value.OrNull();
+
+    public void ShowMap(bool isShown) { }
+}

@@ -1,0 +1,4 @@
+namespace Velk.Sdk;
+
+/// <summary>A game's own way to ask for a rating.</summary>
+public abstract class IDriveEvaluateProcedure;
