@@ -17,6 +17,7 @@ public class BundleManagerTests : ContentTest
         Content.Add("UI/B.txt", bundle => bundle.AddText("UI/B", "b"), "UI/Shared.txt");
         Content.Add("data/config", bundle => bundle.AddText("Table", "rows"));
         Content.AddFile("damaged", Encoding.UTF8.GetBytes("This is no bundle."));
+        Content.AddFile("cut", PackedContent.Pack(bundle => bundle.AddText("UI/A", "a"))[..^30]);
         Content.AddFile("missing", null);
         Content.AddFile("needy", PackedContent.Pack(bundle => bundle.AddText("UI/A", "a")), ["missing", Shared]);
         Begin();
@@ -64,6 +65,7 @@ public class BundleManagerTests : ContentTest
 
     [Theory]
     [InlineData("damaged")]
+    [InlineData("cut")]
     [InlineData("missing")]
     [InlineData("unlisted")]
     [InlineData("needy")]

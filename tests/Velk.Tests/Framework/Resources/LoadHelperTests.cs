@@ -92,6 +92,24 @@ public sealed class LoadHelperTests : ContentTest
             Log.Where(line => line.Contains("加载资源失败:")).Select(line => line.Split("失败:")[1]));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Without_a_manifest_every_load_still_ends(bool isDamaged)
+    {
+        string file = Content.FileOf(PackedContent.Game);
+        File.Delete(file);
+        if (isDamaged) File.WriteAllText(file, "damaged");
+        var module = GameFrameEntry.GetModule<AssetbundleModule>();
+        module.OnShutdown();
+        bool isReady = false;
+        GameFrameEntry.Initialize(module, () => isReady = true);
+        Play(6);
+        Assert.True(isReady);
+        Assert.Contains(Log, line => line.StartsWith(file + " is no bundle"));
+        Assert.Null(Await(() => LoadHelper.LoadPrefab("Balls/White")));
+    }
+
     [Fact]
     public void Missing_atlases_are_found_or_loaded_for_every_sprite()
     {
