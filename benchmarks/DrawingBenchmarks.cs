@@ -22,7 +22,7 @@ internal static class DrawingBenchmarks
         using var window = new GlWindow("Benchmark", Width, Height, SDL_WindowFlags.SDL_WINDOW_HIDDEN);
         using var typesetter = new Typesetter();
         using var game = new GameHost(new() { Typesetter = typesetter });
-        using var stage = new Stage(window.Gl, new());
+        using var stage = new Stage(window.Gl);
         game.Screen.PixelsPerUnit = Width / game.Screen.Width;
         DemoTable.Build(game);
         AddHud(game);

@@ -32,7 +32,7 @@ static int TakePicture(Options options, string file)
     using var typesetter = new Typesetter();
     using GameHost game = Start(new() { Typesetter = typesetter });
     for (int frame = 1; frame < options.Frames; frame++) game.Step();
-    Snapshot.Take(game, options.Width, options.Height).Save(file);
+    Snapshot.Take(game, options.Width, options.Height, ProgramFiles.Backdrop).Save(file);
     return 0;
 }
 

@@ -1,3 +1,4 @@
+using Engine.Desktop.Drawing;
 using Engine.Rendering;
 using SDL;
 using SkiaSharp;
@@ -32,7 +33,7 @@ public sealed class Snapshot
     /// Gives the game's screen the shape and the sharpness that it has in such a window, plays one frame that takes no time,
     /// and draws it.
     /// </summary>
-    public static Snapshot Take(GameHost game, int width = 1080, int height = 1920)
+    public static Snapshot Take(GameHost game, int width = 1080, int height = 1920, Backdrop? backdrop = null)
     {
         PhonePlace place = PhonePlace.In(width, height);
         (game.Screen.Size, game.Screen.PixelsPerUnit) = (place.ScreenSize, place.PixelsPerUnit);
@@ -42,13 +43,13 @@ public sealed class Snapshot
         game.Drawing -= Look;
         return taken!;
 
-        void Look() => taken = Draw(game.Painter.Paint(), width, height);
+        void Look() => taken = Draw(game.Painter.Paint(), width, height, backdrop);
     }
 
     /// <summary>Draws a picture that was put together elsewhere.</summary>
-    public static Snapshot Draw(Picture picture, int width, int height)
+    public static Snapshot Draw(Picture picture, int width, int height, Backdrop? backdrop = null)
     {
-        lock (Turn) return (studio ??= new()).Draw(picture, width, height);
+        lock (Turn) return (studio ??= new()).Draw(picture, width, height, backdrop ?? new());
     }
 
     /// <summary>Writes it as a PNG.</summary>
@@ -64,22 +65,23 @@ public sealed class Snapshot
     private sealed class Studio
     {
         private readonly GlWindow window;
-        private readonly Drawing.Stage stage;
+        private readonly Stage stage;
 
         public Studio()
         {
             if (OperatingSystem.IsLinux() && SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) == 0) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
             window = new("Snapshot", 16, 16, SDL_WindowFlags.SDL_WINDOW_HIDDEN);
-            stage = new(window.Gl, new());
+            stage = new(window.Gl);
             window.Leave();
         }
 
-        public Snapshot Draw(Picture picture, int width, int height)
+        public Snapshot Draw(Picture picture, int width, int height, Backdrop backdrop)
         {
             window.Enter();
             try
             {
-                using var target = new Drawing.Target(window.Gl, width, height, 0);
+                using var target = new Target(window.Gl, width, height, 0);
+                stage.Backdrop = backdrop;
                 stage.Draw(picture, target.Id, width, height);
                 byte[] pixels = target.Read();
                 if (window.Gl.GetError() is var error && error != Silk.NET.OpenGL.GLEnum.NoError) throw new InvalidOperationException($"OpenGL could not draw the picture: {error}.");

@@ -5,15 +5,17 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop.Drawing;
 
 /// <summary>Draws a game's picture as a window shows it: the phone's screen in the middle, the backdrop beside it.</summary>
-internal sealed class Stage(GL gl, Backdrop backdrop) : IDisposable
+internal sealed class Stage(GL gl) : IDisposable
 {
     /// <summary>Samples of a pixel on the phone's screen.</summary>
     private const int Samples = 4;
 
     private readonly PlanDrawer drawer = new(gl);
     private readonly DrawPlan screenPlan = new(), backdropPlan = new();
-    private (int Width, int Height) backdropSize;
+    private (Backdrop, int Width, int Height) planned;
     private Target? screen;
+
+    public Backdrop Backdrop { get; set; } = new();
 
     /// <summary>How many draws the last picture took, without the backdrop.</summary>
     public int DrawCount => screenPlan.Draws.Length;
@@ -49,8 +51,8 @@ internal sealed class Stage(GL gl, Backdrop backdrop) : IDisposable
 
     private void DrawBackdrop(uint target, int width, int height, PixelRect phone)
     {
-        if (backdropSize != (width, height)) backdrop.Plan(backdropPlan, width, height, phone);
-        backdropSize = (width, height);
+        if (planned != (Backdrop, width, height)) Backdrop.Plan(backdropPlan, width, height, phone);
+        planned = (Backdrop, width, height);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, target);
         gl.Viewport(0, 0, (uint)width, (uint)height);
         drawer.Draw(backdropPlan, new(width, height, 1, 0));

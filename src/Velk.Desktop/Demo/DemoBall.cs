@@ -25,7 +25,7 @@ internal sealed class DemoBall : Behaviour
         ball.Transform.LocalScale = new(2 * DemoTable.BallRadius);
         ball.Transform.Rotation = Angles.Turn(number * 37, number * 61, 80);
         MeshRenderer skin = ball.Add<MeshRenderer>(), shadow = new SceneObject("Shadow", ball.Transform).Add<MeshRenderer>();
-        (skin.Mesh, skin.Material, skin.Texture) = (Shapes.Ball, Skin.Value, DemoPictures.Texture($"ball-{number}.png"));
+        (skin.Mesh, skin.Material, skin.Texture) = (Shapes.Ball, Skin.Value, ProgramFiles.Picture($"ball-{number}.png"));
         (shadow.Mesh, shadow.Material, shadow.SortingOrder) = (Shapes.Ball, Shadow.Value, -1);
         ball.Add<SphereCollider>().Material = new() { Friction = 0.06f, Bounciness = 0.96f };
         DemoBall created = ball.Add<DemoBall>();

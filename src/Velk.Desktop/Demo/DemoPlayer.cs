@@ -58,7 +58,7 @@ internal sealed class DemoPlayer : Behaviour
         Vector3 tip = ball - direction * (DemoTable.BallRadius + 0.3f + pull);
         Quaternion turn = Angles.Look(-Vector3.UnitY, direction);
         (cue.Transform.Position, cue.Transform.Rotation) = (tip, turn);
-        (cueShadow.Transform.Position, cueShadow.Transform.Rotation) = (tip + new Vector3(-18, 0, 6) / DemoPictures.Scale, turn);
+        (cueShadow.Transform.Position, cueShadow.Transform.Rotation) = (tip + new Vector3(-18, 0, 6) / DemoTable.PixelsPerUnit, turn);
 
         course.SetPoints();
         if (!Game.Physics.SphereCast(ball, DemoTable.BallRadius, direction, 20, out Hit hit, 1 << DemoTable.BallLayer | 1 << DemoTable.CushionLayer)) return;
@@ -72,7 +72,7 @@ internal sealed class DemoPlayer : Behaviour
     private static LineRenderer AddLine(string name, Color color, float pixels)
     {
         LineRenderer line = new SceneObject(name).Add<LineRenderer>();
-        (line.Width, line.Color, line.EdgeWidth, line.EdgeColor, line.SortingOrder) = (pixels / DemoPictures.Scale, color, 3 / DemoPictures.Scale, Color.Hex("02251B99"), -2);
+        (line.Width, line.Color, line.EdgeWidth, line.EdgeColor, line.SortingOrder) = (pixels / DemoTable.PixelsPerUnit, color, 3 / DemoTable.PixelsPerUnit, Color.Hex("02251B99"), -2);
         return line;
     }
 }

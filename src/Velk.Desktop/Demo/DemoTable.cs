@@ -10,6 +10,10 @@ namespace Velk.Desktop.Demo;
 internal static class DemoTable
 {
     public const float ClothHeight = -1, BallRadius = 0.175f;
+
+    /// <summary>Of the pictures and of the screen, for one unit of the world.</summary>
+    public const float PixelsPerUnit = 144;
+
     public const int BallLayer = 8, CushionLayer = 9;
 
     /// <summary>Straight down, with the table's long side up the screen.</summary>
@@ -25,7 +29,7 @@ internal static class DemoTable
         game.Clock.Scale = 2;
         AddCamera();
         AddPicture("Table", "table.webp", 490, 824, -10);
-        using (var reader = new StreamReader(DemoPictures.Open("table.txt")))
+        using (var reader = new StreamReader(ProgramFiles.Open("table.txt")))
             while (reader.ReadLine() is { } line) AddPart(line.Split(' ', StringSplitOptions.RemoveEmptyEntries));
 
         var balls = new List<DemoBall>();
@@ -33,14 +37,17 @@ internal static class DemoTable
         new SceneObject("Player").Add<DemoPlayer>().Balls = balls;
     }
 
-    /// <summary>A flat picture on the table, its pivot at a pixel of it.</summary>
+    /// <summary>A flat picture on the table.</summary>
+    /// <param name="x">Its pivot in pixels, from the upper left corner.</param>
     public static SpriteRenderer AddPicture(string name, string file, float x, float y, int order)
     {
         var picture = new SceneObject(name);
         picture.Transform.Position = new(0, ClothHeight, 0);
         picture.Transform.Rotation = Down;
         SpriteRenderer renderer = picture.Add<SpriteRenderer>();
-        (renderer.Sprite, renderer.SortingOrder) = (DemoPictures.Sprite(file, x, y), order);
+        Texture texture = ProgramFiles.Picture(file);
+        renderer.Sprite = new(texture) { Pivot = new(x / texture.Width, 1 - y / texture.Height), UnitsPerWorldUnit = PixelsPerUnit };
+        renderer.SortingOrder = order;
         return renderer;
     }
 
@@ -54,7 +61,7 @@ internal static class DemoTable
         Fit();
         eye.Game.Screen.Resized += Fit;
 
-        void Fit() => camera.HalfHeight = eye.Game.Screen.Height / 2 / DemoPictures.Scale;
+        void Fit() => camera.HalfHeight = eye.Game.Screen.Height / 2 / PixelsPerUnit;
     }
 
     private static void AddPart(string[] words)
