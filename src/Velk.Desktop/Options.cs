@@ -8,8 +8,8 @@ internal sealed record Options
     public const string Help = """
         Velk [--demo] [--frames N] [--shot FILE.png] [--size WIDTHxHEIGHT]
           --demo      a table that the mouse plays, without the game around it
-          --frames N  ends after N frames
-          --shot FILE writes the last frame to a picture instead of opening a window
+          --frames N  ends after N frames, with exit code 1 if an error was logged
+          --shot FILE writes the last frame to a picture, without a window or a display
           --size WxH  the picture's size in pixels; 540x960 unless told otherwise
         """;
 

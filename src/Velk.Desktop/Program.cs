@@ -4,6 +4,11 @@ using Engine.Desktop.Text;
 using Velk.Desktop;
 using Velk.Desktop.Demo;
 
+if (args is ["--help"])
+{
+    Console.WriteLine(Options.Help);
+    return 0;
+}
 try
 {
     Options options = Options.Read(args);
@@ -17,37 +22,26 @@ catch (Exception error) when (error is DisplayException or FormatException)
 
 static int Play(Options options)
 {
-    using var window = new GameWindow(new() { Title = "Velk" });
+    using var window = new GameWindow(new() { Title = "Velk", Icon = ProgramFiles.Icon, Backdrop = ProgramFiles.Backdrop });
     using var typesetter = new Typesetter();
-    using GameHost game = Start(new() { DataFolder = DataFolder(), Device = window.Device, Typesetter = typesetter, HasWorkers = true });
+    using var game = new GameHost(new() { DataFolder = DataFolder(), Device = window.Device, Typesetter = typesetter, HasWorkers = true });
+    var log = new ConsoleLog(game);
+    DemoTable.Build(game);
     window.Open(game);
     for (int frame = 0; frame != options.Frames && window.PlayFrame(); frame++) { }
-    if (game.Failure == null) return 0;
-    window.Tell(game.Failure);
-    return 1;
+    if (game.Failure != null) window.Tell(game.Failure);
+    return game.Failure != null || options.Frames != null && log.HasErrors ? 1 : 0;
 }
 
 static int TakePicture(Options options, string file)
 {
     using var typesetter = new Typesetter();
-    using GameHost game = Start(new() { Typesetter = typesetter });
+    using var game = new GameHost(new() { Typesetter = typesetter });
+    var log = new ConsoleLog(game);
+    DemoTable.Build(game);
     for (int frame = 1; frame < options.Frames; frame++) game.Step();
     Snapshot.Take(game, options.Width, options.Height, ProgramFiles.Backdrop).Save(file);
-    return 0;
-}
-
-static GameHost Start(GameSettings settings)
-{
-    var game = new GameHost(settings);
-    game.Logged += Print;
-    DemoTable.Build(game);
-    return game;
-}
-
-static void Print(LogLine line)
-{
-    bool isBad = line.Kind is LogKind.Error or LogKind.Assert or LogKind.Exception;
-    (isBad ? Console.Error : Console.Out).WriteLine(isBad ? $"{line.Kind}: {line.Text}\n{line.Trace}" : line.Text);
+    return log.HasErrors ? 1 : 0;
 }
 
 static string DataFolder() =>

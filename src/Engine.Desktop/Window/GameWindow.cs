@@ -29,6 +29,7 @@ public sealed unsafe class GameWindow : IDisposable
     private InputReporter? reporter;
     private Loudspeakers? speakers;
     private GCHandle self;
+    private (int Width, int Height) fitted;
     private long lastStep, lastSwap;
     private Rect? writingAt;
     private bool staysAwake, isLost;
@@ -169,7 +170,7 @@ public sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>Graphics drivers may start anew while a game runs. Everything is in memory, so the next frame brings it back.</summary>
-    private void RenewContext()
+    internal void RenewContext()
     {
         string? reason = SDL_GetError();
         if (isLost || !window.RenewContext()) throw new DisplayException($"{settings.Title} lost the graphics card ({reason}). Start it anew, and update the card's driver if this comes back.");
@@ -217,12 +218,14 @@ public sealed unsafe class GameWindow : IDisposable
         int height = (int)(usable.h * FirstShare);
         int width = Math.Min(preferences.GetInt(RememberedWidth, height * 9 / 16), usable.w);
         height = Math.Min(preferences.GetInt(RememberedHeight, height), usable.h);
-        SDL_SetWindowSize(window.Handle, Math.Max(width, SmallestWidth), Math.Max(height, SmallestHeight));
+        fitted = (Math.Max(width, SmallestWidth), Math.Max(height, SmallestHeight));
+        SDL_SetWindowSize(window.Handle, fitted.Width, fitted.Height);
     }
 
+    /// <summary>Only what the player chose: a size that was worked out may not suit his next display.</summary>
     private void Remember(int width, int height)
     {
-        if ((SDL_GetWindowFlags(window.Handle) & (SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) != 0) return;
+        if (fitted == (width, height) || (SDL_GetWindowFlags(window.Handle) & (SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) != 0) return;
         game!.Preferences.Set(RememberedWidth, width);
         game.Preferences.Set(RememberedHeight, height);
     }

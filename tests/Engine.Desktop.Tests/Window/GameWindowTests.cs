@@ -1,0 +1,96 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop.Tests.Window;
+
+[Collection("SDL")]
+public sealed unsafe class GameWindowTests
+{
+    private sealed class Listener : Behaviour
+    {
+        public List<string> Heard { get; } = [];
+
+        protected override void OnFocus(bool hasFocus) => Heard.Add(hasFocus ? "focus" : "no focus");
+
+        protected override void OnPause(bool isPaused) => Heard.Add(isPaused ? "away" : "back");
+
+        protected override void OnQuit() => Heard.Add("quit");
+    }
+
+    [Fact]
+    public void What_happens_to_the_window_reaches_the_game()
+    {
+        using GameWindow window = Open(out GameHost game);
+        Listener listener = new SceneObject("Listener").Add<Listener>();
+        Assert.True(window.PlayFrame());
+        listener.Heard.Clear();
+
+        Push(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST, SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED, SDL_EventType.SDL_EVENT_WINDOW_RESTORED, SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+        Assert.True(window.PlayFrame());
+        Push(SDL_EventType.SDL_EVENT_QUIT);
+        Assert.False(window.PlayFrame());
+        game.Dispose();
+
+        Assert.Equal(["no focus", "away", "back", "focus", "quit"], listener.Heard);
+    }
+
+    [Fact]
+    public void The_game_goes_on_after_the_graphics_card_was_lost()
+    {
+        using GameWindow window = Open(out GameHost game);
+        using (game)
+        {
+            Drawing.SampleRenderer.In(game).Calls.Add(Drawing.SampleRenderer.Quad(new(0, 0, 100, 100), Color.White));
+            Assert.True(window.PlayFrame());
+            int draws = window.DrawCount;
+
+            window.RenewContext();
+
+            Assert.True(window.PlayFrame());
+            Assert.Equal((2, 2), (draws, window.DrawCount));
+        }
+    }
+
+    [Fact]
+    public void The_window_comes_back_as_large_as_the_player_left_it()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        try
+        {
+            using (GameWindow first = Open(out GameHost game, folder))
+            using (game)
+            {
+                first.PlayFrame();
+                Push(new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_RESIZED, data1 = 300, data2 = 600 } });
+                first.PlayFrame();
+            }
+            using (GameWindow second = Open(out GameHost game, folder))
+            using (game)
+            {
+                second.PlayFrame();
+                Assert.Equal(2160, game.Screen.Height, 1f);
+            }
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    private static GameWindow Open(out GameHost game, string? folder = null)
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+        var window = new GameWindow(new() { Title = "Test" });
+        game = new GameHost(new() { DataFolder = folder });
+        window.Open(game);
+        return window;
+    }
+
+    private static void Push(params ReadOnlySpan<SDL_EventType> types)
+    {
+        foreach (SDL_EventType type in types) Push(new SDL_Event { type = (uint)type });
+    }
+
+    private static void Push(SDL_Event happened) => SDL_PushEvent(&happened);
+}

@@ -1,0 +1,21 @@
+namespace Velk.Desktop.Tests;
+
+public sealed class OptionsTests
+{
+    [Fact]
+    public void A_picture_of_a_frame_is_asked_for_in_one_line()
+    {
+        Options options = Options.Read(["--demo", "--shot", "a.png", "--frames", "60", "--size", "1600x900"]);
+
+        Assert.Equal((true, "a.png", 60, 1600, 900), (options.IsDemo, options.Shot, options.Frames, options.Width, options.Height));
+    }
+
+    [Theory]
+    [InlineData("--shoot", "'--shoot'")]
+    [InlineData("--frames", "--frames")]
+    [InlineData("--frames many", "'many'")]
+    [InlineData("--size 540", "'540'")]
+    [InlineData("--size 0x960", "'0x960'")]
+    public void A_word_that_makes_no_sense_is_named(string line, string named) =>
+        Assert.Contains(named, Assert.Throws<FormatException>(() => Options.Read(line.Split(' '))).Message);
+}

@@ -1,1 +1,0 @@
-namespace Velk.Desktop.Tests; public sealed class Smoke { [Fact] public void Runs() { } }
