@@ -25,13 +25,13 @@ internal sealed class Shipment(string folder, string game, string seed)
     /// <summary>Tells what each bundle was made from. It lies beside the folder, since it is not shipped.</summary>
     private readonly string memory = folder + ".packed";
 
-    /// <summary>Changes with the form in which the engine keeps assets: then all bundles are made anew.</summary>
+    /// <summary>Changes with the form in which assets are kept: then all bundles are made anew.</summary>
     private static readonly Lazy<string> Form = new(() =>
     {
         var sample = new BundleWriter();
         sample.AddAtlas("sample", [new(new Texture(1, 1)) { Name = "sample" }]);
         sample.AddText("sample", "sample");
-        return Hash.Of(sample.ToArray());
+        return Hash.Of(Hash.OfCode("Bundles/"), Hash.Of(sample.ToArray()));
     });
 
     private sealed record Shipped(string Path, string Key, string Digest, long Size);

@@ -1,4 +1,5 @@
 using Packer.Reading;
+using Svg.Skia;
 
 namespace Packer.Pictures;
 
@@ -10,6 +11,8 @@ namespace Packer.Pictures;
 /// <param name="Names">What the game calls it there.</param>
 internal sealed record Picture(ContentFile File, string Source, Func<string> Svg, string Home, IReadOnlyList<string> Names)
 {
+    private static readonly string Painter = Hash.Of(Hash.OfCode("Pictures/", "Tables/", "Texts/"), $"{typeof(SKSvg).Assembly.ManifestModule.ModuleVersionId}");
+
     /// <summary>How much keeps its size at the left and right, and at the top and bottom, when it is stretched.</summary>
     public (float Across, float Upright) Slices { get; init; }
 
@@ -22,5 +25,5 @@ internal sealed record Picture(ContentFile File, string Source, Func<string> Svg
     public string Path => IsAlone ? Home + Names[0] : $"{Home}/{Names[0]}";
 
     /// <summary>Changes with everything that can change its pixels.</summary>
-    public string Key => Hash.Of(Hash.Program, Source, $"{Scale}");
+    public string Key => Hash.Of(Painter, Source, $"{Scale}");
 }

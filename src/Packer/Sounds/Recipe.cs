@@ -23,6 +23,8 @@ internal sealed record Layer(int Line, string Kind, string[] Words, string Notes
 /// </summary>
 internal sealed class Recipe
 {
+    private static readonly string Player = Hash.OfCode("Sounds/");
+
     private readonly ContentFile file;
     private readonly Dictionary<string, (int Line, string Text)> settings = [];
 
@@ -51,7 +53,7 @@ internal sealed class Recipe
     public string Name => file.Name;
 
     /// <summary>Changes with everything that can change the sound.</summary>
-    public string Key => Hash.Of(Hash.Program, Name, file.Text);
+    public string Key => Hash.Of(Player, Name, file.Text);
 
     public int Id { get; }
 

@@ -14,7 +14,7 @@ internal sealed partial class TextCheck(TextTable texts, ContentFile? glossary, 
     private const string InOtherWords = "in other words";
 
     /// <summary>Texts that were found sound before are not read again.</summary>
-    public void Run(Cache cache) => cache.Get(Hash.Of([Hash.Program, glossary?.Text ?? "", .. texts.Rows.SelectMany(row => row.Cells.Values)]), () =>
+    public void Run(Cache cache) => cache.Get(Hash.Of([Hash.OfCode("Texts/"), glossary?.Text ?? "", .. texts.Rows.SelectMany(row => row.Cells.Values)]), () =>
     {
         int before = mistakes.Count;
         Read();

@@ -1,0 +1,40 @@
+using Engine.Assets;
+using NewVelk;
+
+namespace Packer.Tests;
+
+/// <summary>The content that was packed with this build.</summary>
+public sealed class ShippedContentTests
+{
+    private static readonly string Folder = Path.Combine(FindRoot(), "artifacts", "content");
+
+    [Fact]
+    public void Everything_that_ships_can_be_loaded()
+    {
+        using var game = new GameHost(new() { ContentFolder = Folder, Vocabulary = GameWords.Vocabulary, Layers = GameLayers.Names, SortingLayers = GameSortingLayers.Names });
+        var complaints = new List<string>();
+        game.Logged += line =>
+        {
+            if (line.Kind != LogKind.Info) complaints.Add(line.Text);
+        };
+        Bundle manifestBundle = game.Assets.Open(Path.Combine(Folder, "Desktop", "NewVelk", "NewVelk"))!;
+        BundleManifest manifest = manifestBundle.Load<BundleManifest>("NewVelk")!;
+        var open = new HashSet<string>();
+        foreach (string bundle in manifest.Bundles.SelectMany(bundle => manifest.Dependencies(bundle).Append(bundle)))
+        {
+            if (!open.Add(bundle)) continue;
+            Bundle opened = game.Assets.Open(Path.Combine(Folder, "Desktop", "NewVelk", bundle))!;
+            foreach (string asset in opened.AssetNames) Assert.NotNull(opened.Load<Thing>(asset));
+        }
+        game.Step();
+        Assert.Empty(complaints);
+        Assert.InRange(open.Count, 100, 10_000);
+    }
+
+    private static string FindRoot()
+    {
+        string? at = AppContext.BaseDirectory;
+        while (at != null && !File.Exists(Path.Combine(at, "Velk.slnx"))) at = Path.GetDirectoryName(at);
+        return at ?? throw new DirectoryNotFoundException("The tests need the working copy around them.");
+    }
+}
