@@ -110,7 +110,7 @@ public sealed class SceneList
 }
 
 /// <summary>A scene on its way. A routine may yield it to wait until it stands.</summary>
-public sealed class SceneLoad : IEnumerator
+public sealed class SceneLoad : Operation
 {
     private readonly SceneList scenes;
     private readonly string name;
@@ -118,22 +118,11 @@ public sealed class SceneLoad : IEnumerator
 
     internal SceneLoad(SceneList scenes, string name, bool additive) => (this.scenes, this.name, this.additive) = (scenes, name, additive);
 
-    /// <summary>While false the scene is ready but not shown, and the load is not done.</summary>
+    /// <summary>While false the scene is ready but not shown, and the load is not done; its progress stays at 0.9.</summary>
     public bool AllowActivation { get; set; } = true;
-
-    public bool IsDone { get; private set; }
-
-    /// <summary>From 0 to 1; 0.9 while only <see cref="AllowActivation"/> is missing.</summary>
-    public float Progress { get; private set; }
 
     /// <summary>Whether the scene could not be built; the reason stands in the log.</summary>
     public bool HasFailed { get; private set; }
-
-    object? IEnumerator.Current => null;
-
-    bool IEnumerator.MoveNext() => !IsDone;
-
-    void IEnumerator.Reset() { }
 
     internal IEnumerator Run()
     {
@@ -149,7 +138,6 @@ public sealed class SceneLoad : IEnumerator
             HasFailed = true;
             Log.Exception(error);
         }
-        Progress = 1;
-        IsDone = true;
+        Finish();
     }
 }

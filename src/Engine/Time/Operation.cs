@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>
-/// Work that ends on a later frame. Yield it in a routine, await it, or ask once a frame; it only changes between frames.
+/// Work that ends on a later frame. Yield it in a routine, await it, or ask once a frame; it never changes while behaviours take a step.
 /// </summary>
 public abstract class Operation : IEnumerator
 {
