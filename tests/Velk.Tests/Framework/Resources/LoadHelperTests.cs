@@ -81,6 +81,7 @@ public sealed class LoadHelperTests : ContentTest
         Assert.Null(Await(() => LoadHelper.LoadPrefab("Bad")));
         Assert.Null(Await(() => LoadHelper.LoadSprite("Ui/Main")));
         Assert.Null(Await(() => LoadHelper.LoadAsset<AudioClip>("cfg/level_1.bytes")));
+        Assert.Equal(0, BundleManager.GetLoadedAssetBundle("cfg/level_1.bytes.bundle")!.ReferencedCount);
         Assert.Null(Await(() => LoadHelper.LoadTexture2DForAtlas("Icons", "sun")));
         Assert.Throws<GameFrameworkException>(() => Await(async () =>
         {

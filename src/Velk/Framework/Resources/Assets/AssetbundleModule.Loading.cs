@@ -76,7 +76,11 @@ public sealed partial class AssetbundleModule
         BundleAssetLoadOperation load = BundleManager.LoadAssetAsync(bundleName, assetName, typeof(T));
         yield return load;
         T? asset = load.GetAsset<T>();
-        if (asset == null) CLog.Error($"加载资源失败:{bundleName}  AssName:{assetName}");
+        if (asset == null)
+        {
+            CLog.Error($"加载资源失败:{bundleName}  AssName:{assetName}");
+            if (!load.HasFailed) BundleManager.UnloadAssetBundle(bundleName);
+        }
         done(asset);
     }
 

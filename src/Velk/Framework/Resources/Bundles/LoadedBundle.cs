@@ -7,6 +7,9 @@ public sealed class LoadedBundle
 {
     private readonly BundleLoad? load;
 
+    /// <summary>Seconds of game time that it stays open although nobody needs it.</summary>
+    private float remaining;
+
     /// <param name="load">Null when nobody knows where the bundle lies.</param>
     internal LoadedBundle(string name, BundleLoad? load) => (Name, this.load) = (name, load);
 
@@ -25,9 +28,6 @@ public sealed class LoadedBundle
 
     /// <summary>Real seconds from the start of the game to its first request.</summary>
     public double SpawnTime { get; } = Host.Clock.RealNow;
-
-    /// <summary>Seconds of game time that it stays open although nobody needs it.</summary>
-    private float remaining;
 
     internal void Hold() => ReferencedCount++;
 
