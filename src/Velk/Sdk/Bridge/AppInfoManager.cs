@@ -1,3 +1,5 @@
+using GameFramework;
+
 namespace Velk.Sdk;
 
 /// <summary>What the device knows of this installation. Online parameters are absent so far.</summary>
@@ -21,4 +23,10 @@ public sealed class AppInfoManager
 
     /// <summary>An online parameter by its name; null when there is none.</summary>
     public string? GetOnlineConfigParams(string name) => null;
+
+    /// <summary>The number of the device's language; 0, English, when it has none or the services of the device are passed over.</summary>
+    public int GetLocaleLanguageCode() => AppSetting.IsIgnoreSDK ? 0 : DeviceLanguage.Code;
+
+    /// <summary>The number of the device's region: 1 where Chinese is written in simplified letters.</summary>
+    public int GetSystemLanguage() => GetLocaleLanguageCode() == DeviceLanguage.SimplifiedChinese ? 1 : 0;
 }

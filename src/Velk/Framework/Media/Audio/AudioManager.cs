@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>The game's sounds and their volumes; it is silent so far.</summary>
+/// <summary>The framework's sounds, and the volumes of all; it is silent so far.</summary>
 public sealed class AudioManager
 {
     private static readonly PerGame<AudioManager> instance = new(static () => new());
