@@ -44,7 +44,7 @@ internal static class Packing
         var effects = new Effects(content, pictures, catalogue, mistakes);
         catalogue.Add([effects.Pack()]);
         catalogue.Add(Clips.Pack(content, catalogue, mistakes));
-        catalogue.Add([Configure(content, texts, tables, sounds, effects, mistakes).Pack()]);
+        catalogue.Add([Configure(content, texts, tables, sounds, effects, catalogue, mistakes).Pack()]);
         new TemplateBundles(content, texts, catalogue, mistakes).Pack(effects.Templates);
 
         var shipment = new Shipment(Path.GetFullPath(output), Game, seed);
@@ -54,7 +54,7 @@ internal static class Packing
     }
 
     /// <summary>Tables of the folder <c>config</c> bear the names of their classes; the others are made from what tells the same already.</summary>
-    private static ConfigTables Configure(ContentFolder content, TextTable texts, List<Outline> tables, List<Recipe> sounds, Effects effects, Mistakes mistakes)
+    private static ConfigTables Configure(ContentFolder content, TextTable texts, List<Outline> tables, List<Recipe> sounds, Effects effects, Catalogue catalogue, Mistakes mistakes)
     {
         var config = new ConfigTables(mistakes);
         foreach (ContentFile file in content.In("config", "")) config.Add(file.Name, file);
@@ -66,7 +66,7 @@ internal static class Packing
         config.Add("BallTableConfig", tables.Select(table => table.Row));
         config.Add("AudioConfig", sounds.Select(SoundTable.Row));
         config.Add("EffectConfig", effects.Rows);
-        new ConfigRules(config, tables, texts, mistakes).Check();
+        new ConfigRules(config, tables, texts, catalogue, mistakes).Check();
         return config;
     }
 }

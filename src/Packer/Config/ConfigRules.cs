@@ -1,4 +1,6 @@
+using Engine.Rendering;
 using NewVelk;
+using Packer.Bundles;
 using Packer.Reading;
 using Packer.Tables;
 using Packer.Texts;
@@ -6,7 +8,7 @@ using Packer.Texts;
 namespace Packer.Config;
 
 /// <summary>What must hold between the tables, so that no level, opponent or reward leads nowhere.</summary>
-internal sealed class ConfigRules(ConfigTables tables, IReadOnlyCollection<Outline> outlines, TextTable texts, Mistakes mistakes)
+internal sealed class ConfigRules(ConfigTables tables, IReadOnlyCollection<Outline> outlines, TextTable texts, Catalogue catalogue, Mistakes mistakes)
 {
     private const char Next = '|';
 
@@ -16,6 +18,7 @@ internal sealed class ConfigRules(ConfigTables tables, IReadOnlyCollection<Outli
     {
         foreach ((CsvRow source, StageMapConfig level) in tables.Of<StageMapConfig>()) CheckLevel(source, level.TN, level.BNa, level.BP, level.CA);
         foreach ((CsvRow source, EBMapConfig level) in tables.Of<EBMapConfig>()) CheckLevel(source, level.TN, level.BNa, level.BP, level.CA);
+        foreach ((CsvRow source, CueConfig cue) in tables.Of<CueConfig>()) CheckPicture(source, $"CueIcon/{cue.id}");
         CheckOpponents();
         foreach ((CsvRow source, AILevelInformationConfig level) in tables.Of<AILevelInformationConfig>())
             if (level.CueArray.Length == 0 || level.CueArray.Except(cues).Any()) mistakes.Add(source.File, source.Line, "a computer opponent draws one of the cues of CueConfig");
@@ -41,8 +44,14 @@ internal sealed class ConfigRules(ConfigTables tables, IReadOnlyCollection<Outli
             if (opponent.UnlockLevel != 0 && !known.Contains(opponent.UnlockLevel)) mistakes.Add(source.File, source.Line, $"there is no opponent {opponent.UnlockLevel} to unlock");
             foreach (string text in (string[])[opponent.FoeName, opponent.FoeInfo])
                 if (!texts.Has(text)) mistakes.Add(source.File, source.Line, $"there is no text {text}");
+            CheckPicture(source, "EightBallEnter/" + opponent.AvatarImage);
             CheckRewards(source, opponent.CueArray);
         }
+    }
+
+    private void CheckPicture(CsvRow source, string sprite)
+    {
+        if (catalogue.Find(typeof(Sprite), sprite) == null) mistakes.Add(source.File, source.Line, $"there is no picture {sprite}");
     }
 
     /// <summary>Pieces of cues: "1003*2;1005".</summary>

@@ -11,7 +11,9 @@ internal sealed class Dice(uint seed)
     /// <summary>Evenly spread from 0 up to 1.</summary>
     public double Next()
     {
-        state ^= state << 13; state ^= state >> 17; state ^= state << 5;
+        state ^= state << 13;
+        state ^= state >> 17;
+        state ^= state << 5;
         return state / 4294967296.0;
     }
 

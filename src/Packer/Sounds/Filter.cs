@@ -3,29 +3,38 @@ namespace Packer.Sounds;
 /// <summary>A second-order filter. The designs are the usual bilinear ones.</summary>
 internal sealed class Filter
 {
+    private enum Kind { LowPass, HighPass, Peak, HighShelf }
+
     private double b0, b1, b2, a1, a2, z1, z2;
 
-    public static Filter LowPass(double hz, double q = 0.7071, double rate = Signal.Rate) => new Filter().Set(0, hz, q, 0, rate);
-    public static Filter HighPass(double hz, double q = 0.7071, double rate = Signal.Rate) => new Filter().Set(1, hz, q, 0, rate);
-    public static Filter Peak(double hz, double q, double dB, double rate = Signal.Rate) => new Filter().Set(2, hz, q, dB, rate);
-    public static Filter HighShelf(double hz, double dB) => new Filter().Set(3, hz, 0.7071, dB, Signal.Rate);
+    public static Filter LowPass(double hz, double q = 0.7071, double rate = Signal.Rate) => new Filter().Set(Kind.LowPass, hz, q, 0, rate);
+    public static Filter HighPass(double hz, double q = 0.7071, double rate = Signal.Rate) => new Filter().Set(Kind.HighPass, hz, q, 0, rate);
+    public static Filter Peak(double hz, double q, double dB, double rate = Signal.Rate) => new Filter().Set(Kind.Peak, hz, q, dB, rate);
+    public static Filter HighShelf(double hz, double dB) => new Filter().Set(Kind.HighShelf, hz, 0.7071, dB, Signal.Rate);
 
-    /// <summary>Moves a low pass (kind 0) or high pass (kind 1) while it runs.</summary>
-    public void Tune(int kind, double hz, double q = 0.7071) => Set(kind, hz, q, 0, Signal.Rate);
+    /// <summary>Moves the filter while it runs.</summary>
+    public void TuneLowPass(double hz, double q = 0.7071) => Set(Kind.LowPass, hz, q, 0, Signal.Rate);
 
-    private Filter Set(int kind, double hz, double q, double dB, double rate)
+    /// <inheritdoc cref="TuneLowPass"/>
+    public void TuneHighPass(double hz, double q = 0.7071) => Set(Kind.HighPass, hz, q, 0, Signal.Rate);
+
+    private Filter Set(Kind kind, double hz, double q, double dB, double rate)
     {
         double w = 2 * Math.PI * Math.Clamp(hz, 5, rate * 0.47) / rate, cos = Math.Cos(w), alpha = Math.Sin(w) / (2 * q);
         double a = Math.Pow(10, dB / 40), root = 2 * Math.Sqrt(a) * alpha, a0;
         (b0, b1, b2, a0, a1, a2) = kind switch
         {
-            0 => ((1 - cos) / 2, 1 - cos, (1 - cos) / 2, 1 + alpha, -2 * cos, 1 - alpha),
-            1 => ((1 + cos) / 2, -1 - cos, (1 + cos) / 2, 1 + alpha, -2 * cos, 1 - alpha),
-            2 => (1 + alpha * a, -2 * cos, 1 - alpha * a, 1 + alpha / a, -2 * cos, 1 - alpha / a),
+            Kind.LowPass => ((1 - cos) / 2, 1 - cos, (1 - cos) / 2, 1 + alpha, -2 * cos, 1 - alpha),
+            Kind.HighPass => ((1 + cos) / 2, -1 - cos, (1 + cos) / 2, 1 + alpha, -2 * cos, 1 - alpha),
+            Kind.Peak => (1 + alpha * a, -2 * cos, 1 - alpha * a, 1 + alpha / a, -2 * cos, 1 - alpha / a),
             _ => (a * (a + 1 + (a - 1) * cos + root), -2 * a * (a - 1 + (a + 1) * cos), a * (a + 1 + (a - 1) * cos - root),
                   a + 1 - (a - 1) * cos + root, 2 * (a - 1 - (a + 1) * cos), a + 1 - (a - 1) * cos - root),
         };
-        b0 /= a0; b1 /= a0; b2 /= a0; a1 /= a0; a2 /= a0;
+        b0 /= a0;
+        b1 /= a0;
+        b2 /= a0;
+        a1 /= a0;
+        a2 /= a0;
         return this;
     }
 

@@ -69,7 +69,7 @@ internal static class Impact
                 double push = i < touch ? Math.Pow(Math.Sin(Math.PI * (i + 0.5) / touch), 2) * drive : 0;
                 double y = push + a1 * y1 + a2 * y2;
                 sound[i] += y - y1;   // air follows the speed of the surface, not its place
-                y2 = y1; y1 = y;
+                (y2, y1) = (y1, y);
             }
         }
         return Signal.Normalise(sound);
@@ -92,7 +92,9 @@ internal static class Impact
             {
                 double way = Math.Min(1, i / (double)(attack + hold + Signal.Samples(ringMs * 0.5)));
                 double bottom = from.Low * Math.Pow(to.Low / from.Low, way), top = from.High * Math.Pow(to.High / from.High, way);
-                high.Tune(1, bottom); low.Tune(0, top); steep.Tune(0, top * 1.3);
+                high.TuneHighPass(bottom);
+                low.TuneLowPass(top);
+                steep.TuneLowPass(top * 1.3);
             }
             double x = grain <= 0 ? dice.Both() : dice.Next() < chance ? dice.Both() * 3 : 0;
             if (i > attack + hold) level *= fall;
@@ -114,7 +116,11 @@ internal static class Impact
         for (int i = 0; i < length; i++)
         {
             double way = i / (double)length, now = speed * (1 - 0.75 * way);
-            if (i % 32 == 0) { dull.Tune(0, 350 + 900 * now); soft.Tune(0, 700 + 1500 * now); }
+            if (i % 32 == 0)
+            {
+                dull.TuneLowPass(350 + 900 * now);
+                soft.TuneLowPass(700 + 1500 * now);
+            }
             turn += now / (2 * Math.PI * BallRadius) / Signal.Rate;
             double once = 0.62 + 0.38 * Math.Cos(2 * Math.PI * turn);
             double x = dice.Both() + (dice.Next() < 90 * now / Signal.Rate ? dice.Both() * 14 : 0);
@@ -127,7 +133,7 @@ internal static class Impact
             for (int i = 0; i < length; i++)
             {
                 double y = bumps[i] * (1 - r) * mode.Gain + 2 * r * Math.Cos(w) * y1 - r * r * y2;
-                y2 = y1; y1 = y;
+                (y2, y1) = (y1, y);
                 sound[i] += y;
             }
         }

@@ -12,7 +12,11 @@ internal static class Master
         foreach (double[] side in new[] { tape.Left, tape.Right })
         {
             Filter head = Filter.HighShelf(1499, 4), low = Filter.HighPass(38.1, 0.5);
-            for (int i = 0; i < side.Length; i++) { double x = low.Run(head.Run(side[i])); power[i] += x * x; }
+            for (int i = 0; i < side.Length; i++)
+            {
+                double x = low.Run(head.Run(side[i]));
+                power[i] += x * x;
+            }
         }
         return power;
     }

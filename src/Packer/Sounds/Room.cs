@@ -34,7 +34,12 @@ internal sealed class Room
             double x = dice.Next() < density ? dice.Both() / Math.Sqrt(density) : 0;
             level *= fall;
             // cloth and curtains take the treble first
-            if (i % 64 == 0) { double hz = 1500 + 6000 * Math.Exp(-t / 0.09); first.Tune(0, hz, 0.6); second.Tune(0, hz * 1.5, 0.6); }
+            if (i % 64 == 0)
+            {
+                double hz = 1500 + 6000 * Math.Exp(-t / 0.09);
+                first.TuneLowPass(hz, 0.6);
+                second.TuneLowPass(hz * 1.5, 0.6);
+            }
             ear[i] = floor.Run(second.Run(first.Run(x * level))) * Signal.Smooth((Block - i) / 4000.0);
             energy += ear[i] * ear[i];
         }

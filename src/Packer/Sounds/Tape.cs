@@ -27,7 +27,11 @@ internal sealed class Tape(int length = 0, bool loop = false)
     /// <summary>Adds another tape of any length, wrapping its end around when this one is a loop.</summary>
     public void Add(Tape other, double gain = 1)
     {
-        if (!loop && other.Length > Length) { Array.Resize(ref Left, other.Length); Array.Resize(ref Right, other.Length); }
+        if (!loop && other.Length > Length)
+        {
+            Array.Resize(ref Left, other.Length);
+            Array.Resize(ref Right, other.Length);
+        }
         for (int i = 0, o = 0; o < other.Length; o++)
         {
             Left[i] += other.Left[o] * gain;
@@ -38,6 +42,10 @@ internal sealed class Tape(int length = 0, bool loop = false)
 
     public void Scale(double gain)
     {
-        for (int i = 0; i < Length; i++) { Left[i] *= gain; Right[i] *= gain; }
+        for (int i = 0; i < Length; i++)
+        {
+            Left[i] *= gain;
+            Right[i] *= gain;
+        }
     }
 }

@@ -13,7 +13,12 @@ internal sealed class Values(string[] words, int variant, int layer)
     /// <summary>A name that nothing asked for: most likely a slip of the pen.</summary>
     public string? Unread => values.Keys.FirstOrDefault(k => !read.Contains(k));
 
-    public string Text(string name) { read.Add(name); return values.GetValueOrDefault(name, ""); }
+    public string Text(string name)
+    {
+        read.Add(name);
+        return values.GetValueOrDefault(name, "");
+    }
+
     public double this[string name, double otherwise] => Text(name) is { Length: > 0 } text ? Recipe.Parse(text) : otherwise;
 
     /// <summary>Two pitches written 300-2000.</summary>
