@@ -38,7 +38,7 @@ internal static class Packing
             .. tables.Select(table => new Picture(table.File, table.File.Text, () => TablePainter.Draw(table), "TableSprite/", ["table-" + table.Id])),
         ];
 
-        Parcel builtIn = BuiltIn.Pack(sounds, content.In("fonts", ".txt"), texts.Framework, cache, mistakes);
+        Parcel builtIn = BuiltIn.Pack(content, sounds, texts.Framework, cache, mistakes);
         var catalogue = new Catalogue(builtIn);
         catalogue.Add(new PictureBundles(cache, mistakes).Pack(pictures));
         var effects = new Effects(content, pictures, catalogue, mistakes);

@@ -7,10 +7,7 @@ public abstract class GameTest : IDisposable
 {
     protected GameTest(string? contentFolder = null)
     {
-        var settings = new GameSettings
-        {
-            Calendar = Wall, Layers = GameLayers.Names, SortingLayers = GameSortingLayers.Names, Vocabulary = GameWords.Vocabulary,
-        };
+        GameSettings settings = FirstScene.Settings with { Calendar = Wall };
         Game = new(contentFolder == null ? settings : settings with { ContentFolder = contentFolder });
         Game.Logged += line => Log.Add(line.Text);
     }

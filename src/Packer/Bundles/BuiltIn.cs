@@ -7,17 +7,23 @@ using Packer.Sounds;
 
 namespace Packer.Bundles;
 
-/// <summary>What the game needs before it has opened any bundle, or asks for by a path alone: sounds, fonts and its first texts.</summary>
+/// <summary>What the game needs before it has opened any bundle, or asks for by a path alone: its first scene and texts, sounds and fonts.</summary>
 internal static class BuiltIn
 {
     public const string Name = "resources";
 
-    public static Parcel Pack(IReadOnlyList<Recipe> sounds, IReadOnlyList<ContentFile> fonts, string frameworkTexts, Cache cache, Mistakes mistakes)
+    private const string FirstScene = "MineGameMain", FirstTemplate = "UI/UICanvas";
+
+    public static Parcel Pack(ContentFolder content, IReadOnlyList<Recipe> sounds, string frameworkTexts, Cache cache, Mistakes mistakes)
     {
-        string key = Hash.Of([frameworkTexts, .. sounds.Select(sound => sound.Key), .. fonts.Select(font => font.Name + font.Text)]);
+        IReadOnlyList<ContentFile> fonts = content.In("fonts", ".txt");
+        string? scene = content.Find($"scenes/{FirstScene}.xml")?.Text, canvas = content.Find($"templates/{FirstTemplate}.xml")?.Text;
+        string key = Hash.Of([frameworkTexts, scene ?? "", canvas ?? "", .. sounds.Select(sound => sound.Key), .. fonts.Select(font => font.Name + font.Text)]);
         return new(Name, key, bundle =>
         {
             bundle.AddText("Config/GFLanguageConfig", frameworkTexts);
+            if (scene != null) bundle.AddScene(FirstScene, scene);
+            if (canvas != null) bundle.AddTemplate("Prefabs/" + FirstTemplate, canvas);
             foreach (ContentFile font in fonts) bundle.AddFont("Font/" + font.Name, font.Text.Split('\n'));
             byte[][]?[] played = [.. sounds.AsParallel().AsOrdered().WithExecutionMode(ParallelExecutionMode.ForceParallelism).Select(sound => Play(sound, cache, mistakes))];
             foreach ((Recipe sound, byte[][]? variants) in sounds.Zip(played))

@@ -29,7 +29,8 @@ public sealed class CueModel : DataManagerBase
         dataDic = (mData.dataList ?? []).DistinctBy(static cue => cue.ID).ToDictionary(static cue => cue.ID);
         foreach (CueConfig row in Rows.Values) dataDic.TryAdd(row.id, new() { ID = row.id, Quality = row.Quality });
         if (Rows.ContainsKey(FirstCue) && !Rows.ContainsKey(mData.UsingCueID)) mData.UsingCueID = FirstCue;
-        if (dataDic.TryGetValue(mData.UsingCueID, out CueData? inUse)) inUse.State = CueState.Using;
+        foreach (CueData cue in dataDic.Values)
+            if (cue.IsOwned || cue.ID == mData.UsingCueID) Own(cue);
     }
 
     public override void OnSave()

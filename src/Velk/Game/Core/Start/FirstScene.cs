@@ -1,0 +1,28 @@
+using Engine.Templates;
+
+namespace NewVelk;
+
+/// <summary>Begins the game in a host; everything else follows from its first scene.</summary>
+public static class FirstScene
+{
+    private const string Name = "MineGameMain";
+
+    /// <summary>What every host of the game needs: its layers, and the words in which its screens are written.</summary>
+    public static GameSettings Settings { get; } = new()
+    {
+        Layers = GameLayers.Names,
+        SortingLayers = GameSortingLayers.Names,
+        Vocabulary = GameWords.Vocabulary,
+        Product = new() { Name = "Velk" },
+    };
+
+    /// <exception cref="InvalidOperationException">There is no packed content.</exception>
+    public static void Open()
+    {
+        SceneTemplate scene = Host.Assets.Resource<SceneTemplate>(Name)
+            ?? throw new InvalidOperationException($"The game's content is not in {GameHost.Current.Settings.ContentFolder}.");
+        APPInfo.InitializeApp();
+        Host.Scenes.Register(Name, scene.Build);
+        Host.Scenes.Load(Name);
+    }
+}
