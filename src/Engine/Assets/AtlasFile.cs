@@ -38,7 +38,8 @@ internal static class AtlasFile
             float[] n = Array.ConvertAll(parts[^13..], static part => float.Parse(part, CultureInfo.InvariantCulture));
             sprites.Add(new(texture, new(n[0], n[1], n[2], n[3]))
             {
-                Name = string.Join(' ', parts[..^13]), Size = new(n[4], n[5]), Pivot = new(n[6], n[7]), Border = new(n[8], n[9], n[10], n[11]), UnitsPerWorldUnit = n[12],
+                Name = string.Join(' ', parts[..^13]), Size = new(n[4], n[5]), Pivot = new(n[6], n[7]),
+                Border = new(n[8], n[9], n[10], n[11]), UnitsPerWorldUnit = n[12],
             });
         }
         return new(sprites);

@@ -18,8 +18,7 @@ public sealed class Bundle
         (this.store, Name, this.file) = (store, name, file);
         entries = [.. file.ReadNames().Select(static path => new Entry(path)).Where(static entry => entry.Format != null)];
         if (entries.Length == 0) throw new InvalidDataException("It holds no assets.");
-        if (Array.Find(entries, static entry => entry.Name.Split('/').Any(static part => part is "" or "." or "..") || entry.Name.AsSpan().ContainsAny('\\', ':')) is { } bad)
-            throw new InvalidDataException($"The name {bad.Path} leads out of it.");
+        if (Array.Find(entries, static entry => entry.LeadsOut) is { } bad) throw new InvalidDataException($"The name {bad.Path} leads out of it.");
         AssetNames = [.. entries.Select(static entry => entry.Name).Distinct()];
     }
 
@@ -34,7 +33,8 @@ public sealed class Bundle
     /// <summary>The assets that have been loaded from it.</summary>
     public IEnumerable<Thing> Loaded => entries.Select(static entry => entry.Asset.OrNull()).OfType<Thing>();
 
-    internal IEnumerable<string> SceneNames => entries.Where(static entry => entry.Format!.Type == typeof(Templates.SceneTemplate)).Select(static entry => entry.Name);
+    internal IEnumerable<string> SceneNames =>
+        entries.Where(static entry => entry.Format!.Type == typeof(Templates.SceneTemplate)).Select(static entry => entry.Name);
 
     /// <summary>An asset of a type; null when there is none, or when it is damaged, which is logged.</summary>
     public T? Load<T>(string name) where T : Thing => (T?)Load(name, typeof(T));
@@ -79,7 +79,7 @@ public sealed class Bundle
     /// <summary>Lets go of its assets, and gives back a way to take up again those that somebody else still holds.</summary>
     internal Action LetGo()
     {
-        List<(Entry Entry, WeakReference Asset)> held = [.. entries.Where(static entry => entry.Asset != null).Select(static entry => (entry, new WeakReference(entry.Asset)))];
+        (Entry Entry, WeakReference Asset)[] held = Array.ConvertAll(entries, static entry => (entry, new WeakReference(entry.Asset)));
         foreach ((Entry entry, _) in held) entry.Asset = null;
         return () =>
         {
@@ -134,6 +134,9 @@ public sealed class Bundle
         public string Path { get; } = path;
         public string Name { get; } = path[..Math.Max(0, path.LastIndexOf('.'))];
         public AssetFormat? Format { get; } = AssetFormat.Find(path[(path.LastIndexOf('.') + 1)..]);
+
+        public bool LeadsOut => Name.AsSpan().ContainsAny('\\', ':') || Name.Split('/').Any(static part => part is "" or "." or "..");
+
         public Thing? Asset;
         public Sprite? WholeSprite;
 

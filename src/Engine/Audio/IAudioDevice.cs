@@ -9,7 +9,10 @@ public interface IAudioDevice
     /// <summary>A clip begins to sound. The voice's values may change from then on: read them anew for every piece that is mixed.</summary>
     void Start(Voice voice);
 
-    /// <summary>Cuts a voice off, best within a few milliseconds so that it does not click. One that comes to its end by itself is not stopped: let it ring out.</summary>
+    /// <summary>
+    /// Cuts a voice off, best within a few milliseconds so that it does not click. One that comes to its end by itself is not
+    /// stopped: let it ring out.
+    /// </summary>
     void Stop(Voice voice);
 }
 

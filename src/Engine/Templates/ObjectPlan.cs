@@ -45,7 +45,10 @@ internal sealed class ObjectPlan(string file, int line)
     }
 }
 
-/// <summary>What was written in one template, or below an object with an outlet table of its own: its outlets go there, and there paths with a leading "/" begin.</summary>
+/// <summary>
+/// What was written in one template, or below an object with an outlet table of its own: its outlets go there, and there
+/// paths with a leading "/" begin.
+/// </summary>
 internal sealed class TemplateScope(ObjectPlan? root)
 {
     public static readonly TemplateScope None = new(null);

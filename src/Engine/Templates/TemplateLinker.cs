@@ -21,8 +21,10 @@ internal sealed class TemplateLinker(Vocabulary words, Func<string, Template?> f
         AssetReference[] references = [.. plans.SelectMany(plan => References(linker.Link(plan)))];
         return linker.mistakes.Count == 0 ? references : throw new TemplateException(linker.mistakes);
 
-        static IEnumerable<AssetReference> References(ObjectPlan plan) =>
-            plan.Components.SelectMany(static component => component.Members).SelectMany(static member => ReferencesOf(member.Value)).Concat(plan.Children.SelectMany(References));
+        static IEnumerable<AssetReference> References(ObjectPlan plan) => plan.Components
+            .SelectMany(static component => component.Members)
+            .SelectMany(static member => ReferencesOf(member.Value))
+            .Concat(plan.Children.SelectMany(References));
 
         static IEnumerable<AssetReference> ReferencesOf(ValuePlan value) => value.References.Concat(value.Parts.SelectMany(ReferencesOf));
     }
@@ -86,7 +88,8 @@ internal sealed class TemplateLinker(Vocabulary words, Func<string, Template?> f
 
     private void Check(ObjectPlan plan, List<ObjectPlan> above)
     {
-        if (plan.Outlet != null && plan.OutletScope != TemplateScope.None && !plan.OutletScope.Outlets.Add(plan.Outlet)) mistakes.Add(new(plan.File, plan.Line, $"there are two outlets {plan.Outlet}"));
+        if (plan.Outlet != null && plan.OutletScope != TemplateScope.None && !plan.OutletScope.Outlets.Add(plan.Outlet))
+            mistakes.Add(new(plan.File, plan.Line, $"there are two outlets {plan.Outlet}"));
         foreach (ComponentPlan component in plan.Components)
             foreach ((_, ValuePlan value) in component.Members) CheckValue(value);
         above.Add(plan);
@@ -95,7 +98,8 @@ internal sealed class TemplateLinker(Vocabulary words, Func<string, Template?> f
 
         void CheckValue(ValuePlan value)
         {
-            if (value is ObjectReference reference && !Leads(reference.Path)) mistakes.Add(new(reference.File, reference.Line, $"no object stands at {reference.Path}, seen from {plan.Name}"));
+            if (value is ObjectReference reference && !Leads(reference.Path))
+                mistakes.Add(new(reference.File, reference.Line, $"no object stands at {reference.Path}, seen from {plan.Name}"));
             foreach (ValuePlan part in value.Parts) CheckValue(part);
         }
 

@@ -10,6 +10,10 @@ namespace Engine.Templates;
 /// <summary>Reads templates and scenes. It goes on after a mistake, so that all of them are told at once.</summary>
 internal sealed class TemplateReader(Vocabulary words, string file)
 {
+    /// <summary>The attributes that belong to the object itself.</summary>
+    private static readonly string[] OwnWords =
+        ["name", "outlet", "tag", "layer", "active", "at", "turn", "scale", "anchor", "stretch", "margin", "pivot", "size", "width", "height"];
+
     private readonly ValueReader values = new(words);
 
     public List<Mistake> Mistakes { get; } = [];
@@ -34,7 +38,8 @@ internal sealed class TemplateReader(Vocabulary words, string file)
     {
         ObjectPlan root = ReadObject(element, name);
         root.IsRoot = true;
-        if (root.IsLayout && root.Uses == null && words.OutletTable is { } table && !root.Components.Exists(static component => component.IsOutletTable)) root.Components.Add(new(table, []));
+        bool hasTable = root.Uses != null || root.Components.Exists(static component => component.IsOutletTable);
+        if (root.IsLayout && !hasTable && words.OutletTable is { } table) root.Components.Add(new(table, []));
         return root;
     }
 
@@ -54,12 +59,10 @@ internal sealed class TemplateReader(Vocabulary words, string file)
                 if (Read(member.Type, attribute.Text, attribute.Line, attribute.Name, member.Info) is { } value) component.Members.Set(member, value);
                 return;
             }
-        IEnumerable<string> known = PlaceWords.Concat(components.SelectMany(static component => ComponentMembers.Of(component.Type).All).Select(static member => Vocabulary.ToWord(member.Name)));
-        Add(attribute.Line, $"{string.Join(", ", components.Select(static component => component.Type.Name).DefaultIfEmpty("the object"))} has no {attribute.Name}{Vocabulary.Nearest(name, known)}");
+        string who = components.Count == 0 ? "the object" : string.Join(", ", components.Select(static component => component.Type.Name));
+        IEnumerable<string> known = OwnWords.Concat(components.SelectMany(static component => Vocabulary.WordsOf(component.Type)));
+        Add(attribute.Line, $"{who} has no {attribute.Name}{Vocabulary.Nearest(name, known)}");
     }
-
-    private static readonly string[] PlaceWords =
-        ["name", "outlet", "tag", "layer", "active", "at", "turn", "scale", "anchor", "stretch", "margin", "pivot", "size", "width", "height"];
 
     private ObjectPlan ReadObject(XElement element, string? name = null)
     {
@@ -119,8 +122,10 @@ internal sealed class TemplateReader(Vocabulary words, string file)
     {
         MemberValues members = [];
         foreach (XAttribute attribute in element.Attributes())
-            if (Find(attribute.Name.LocalName, LineOf(attribute)) is { } member && Read(member.Type, attribute.Value, LineOf(attribute), attribute.Name.LocalName, member.Info) is { } value)
-                members.Set(member, value);
+        {
+            (string name, int line) = (attribute.Name.LocalName, LineOf(attribute));
+            if (Find(name, line) is { } member && Read(member.Type, attribute.Value, line, name, member.Info) is { } value) members.Set(member, value);
+        }
         foreach (XElement child in element.Elements())
             if (Find(child.Name.LocalName, LineOf(child)) is { } member) members.Set(member, ReadLong(member.Type, child));
         return members;
@@ -128,7 +133,7 @@ internal sealed class TemplateReader(Vocabulary words, string file)
         ComponentMembers.Member? Find(string name, int line)
         {
             ComponentMembers.Member? member = Vocabulary.FindMember(type, name);
-            if (member == null) Add(line, $"{type.Name} has no {name}{Vocabulary.Nearest(name, ComponentMembers.Of(type).All.Select(static one => Vocabulary.ToWord(one.Name)))}");
+            if (member == null) Add(line, $"{type.Name} has no {name}{Vocabulary.Nearest(name, Vocabulary.WordsOf(type))}");
             return member;
         }
     }

@@ -18,7 +18,10 @@ internal sealed class ValueReader(Vocabulary words)
         if (Nullable.GetUnderlyingType(type) is { } inner) return text == "none" ? new Constant(null) : Read(inner, text, file, line);
         if (ReadPlain(type, text) is { } value) return new Constant(value);
         if (ItemType(type) is { } itemType)
-            return new ListPlan(type, itemType, [.. text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(item => Read(itemType, item, file, line))]);
+        {
+            string[] items = text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+            return new ListPlan(type, itemType, Array.ConvertAll(items, item => Read(itemType, item, file, line)));
+        }
         if (text == "none") return new Constant(null);
         if (type == typeof(SceneObject) || typeof(Transform).IsAssignableFrom(type) || typeof(Component).IsAssignableFrom(type) || type.IsInterface)
             return new ObjectReference(type, text, file, line);
@@ -51,7 +54,9 @@ internal sealed class ValueReader(Vocabulary words)
     }
 
     public static float Number(string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number) ? number : throw new FormatException("expected a number");
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
+            ? number
+            : throw new FormatException("expected a number");
 
     public static string[] Split(string text) => text.Split(Blanks, StringSplitOptions.RemoveEmptyEntries);
 

@@ -29,7 +29,8 @@ public sealed class Vocabulary
     {
         foreach (Assembly assembly in assemblies.Prepend(typeof(Component).Assembly).Distinct())
             foreach (Type type in assembly.GetTypes())
-                if (type is { IsVisible: true, IsAbstract: false, IsGenericTypeDefinition: false } && type.IsSubclassOf(typeof(Component)) && type.GetConstructor([]) != null) Add(type);
+                if (type is { IsVisible: true, IsAbstract: false, IsGenericTypeDefinition: false } && type.IsSubclassOf(typeof(Component))
+                    && type.GetConstructor([]) != null) Add(type);
     }
 
     /// <summary>Colours that templates call by name.</summary>
@@ -83,8 +84,10 @@ public sealed class Vocabulary
         return best == null ? "" : $"; did you mean {best}?";
     }
 
-    /// <summary>As a name is written in a template.</summary>
-    internal static string ToWord(string name) => char.ToLowerInvariant(name[0]) + name[1..];
+    /// <summary>The members of a class as they are written in a template.</summary>
+    internal static IEnumerable<string> WordsOf(Type type) => ComponentMembers.Of(type).All.Select(static member => ToWord(member.Name));
+
+    private static string ToWord(string name) => char.ToLowerInvariant(name[0]) + name[1..];
 
     /// <summary>Everything of the user interface lives in a rectangle.</summary>
     internal static bool NeedsLayout(Type component)

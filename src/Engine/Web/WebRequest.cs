@@ -90,11 +90,13 @@ public sealed class WebRequest(string address, string method = "GET") : Operatio
     {
         get
         {
-            if (Address.StartsWith("http://", StringComparison.OrdinalIgnoreCase) || Address.StartsWith("https://", StringComparison.OrdinalIgnoreCase)) return null;
-            if (!Address.StartsWith("file://", StringComparison.OrdinalIgnoreCase)) return Address;
+            if (Begins("http://") || Begins("https://")) return null;
+            if (!Begins("file://")) return Address;
             string path = Address["file://".Length..];
             if (OperatingSystem.IsWindows()) path = path.TrimStart('/');
             return File.Exists(path) ? path : Uri.UnescapeDataString(path);
+
+            bool Begins(string scheme) => Address.StartsWith(scheme, StringComparison.OrdinalIgnoreCase);
         }
     }
 
@@ -102,11 +104,11 @@ public sealed class WebRequest(string address, string method = "GET") : Operatio
     {
         try
         {
-            using var message = new HttpRequestMessage(new(Method), Address);
-            if (Body != null) message.Content = new ByteArrayContent(Body);
+            using var message = new HttpRequestMessage(new(Method), Address) { Content = Body == null ? null : new ByteArrayContent(Body) };
             foreach ((string name, string value) in Headers)
-                if (!message.Headers.TryAddWithoutValidation(name, value)) (message.Content ??= new ByteArrayContent([])).Headers.TryAddWithoutValidation(name, value);
-            using HttpResponseMessage answer = await Client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancel.Token).ConfigureAwait(false);
+                if (!message.Headers.TryAddWithoutValidation(name, value)) message.Content?.Headers.TryAddWithoutValidation(name, value);
+            using HttpResponseMessage answer = await Client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancel.Token)
+                .ConfigureAwait(false);
             HttpContentHeaders headers = answer.Content.Headers;
             (int code, string reason, long length) = ((int)answer.StatusCode, answer.ReasonPhrase ?? "", headers.ContentLength ?? -1);
             Later(() =>

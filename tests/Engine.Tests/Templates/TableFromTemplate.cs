@@ -30,7 +30,14 @@ public sealed class TableFromTemplate(ITestOutputHelper output)
         void Prisms(string name, Vector2[][] outlines, float bottom, float top, string material)
         {
             foreach (Vector2[] outline in outlines)
-                text.Append(CultureInfo.InvariantCulture, $"""<object name="{name}"><PrismCollider bottom="{bottom}" top="{top}" outline="{string.Join(", ", outline.Select(static point => string.Create(CultureInfo.InvariantCulture, $"{point.X} {point.Y}")))}"><material {material}/></PrismCollider></object>""");
+            {
+                string points = string.Join(", ", outline.Select(static point => string.Create(CultureInfo.InvariantCulture, $"{point.X} {point.Y}")));
+                text.Append(CultureInfo.InvariantCulture, $"""
+                    <object name="{name}">
+                      <PrismCollider bottom="{bottom}" top="{top}" outline="{points}"><material {material}/></PrismCollider>
+                    </object>
+                    """);
+            }
         }
     }
 
