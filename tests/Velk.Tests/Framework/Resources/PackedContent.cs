@@ -44,6 +44,11 @@ internal sealed class PackedContent : IDisposable
             [.. sprites.Select((sprite, i) => new Sprite(texture, new(i * 4, 0, 4, 4)) { Name = sprite })]));
     }
 
+    /// <summary>Takes over a bundle of the real content.</summary>
+    /// <param name="needed">Names of bundles that it needs.</param>
+    public void TakePacked(string name, params string[] needed) =>
+        AddFile(name, File.ReadAllBytes($"{AppContext.BaseDirectory}/content/Desktop/{Game}/{name}"), needed);
+
     /// <summary>Lists a file that is no bundle, or none at all.</summary>
     public void AddFile(string name, byte[]? content, string[]? needed = null)
     {

@@ -179,7 +179,7 @@ public sealed class UIModule : GameFrameModule
         else
         {
             var resources = GameFrameEntry.GetModule<ResourcesModule>();
-            resources.LoadPrefab("UI/UIRoot", info => PlaceRoot(info.Instantiate()));
+            resources.LoadPrefab("UI/UIRoot", info => PlaceRoot(info.Instantiate(active: false)));
             resources.OnUpdate(0, 0);
         }
     }
@@ -245,6 +245,7 @@ public sealed class UIModule : GameFrameModule
         UIRoot.SetParent(canvas.Transform, keepWorldPose: false);
         UIRoot.LocalScale = Vector3.One;
         UIRoot.Fill();
+        UIRoot.Object.Active = true; // only now: a canvas that wakes alone takes the screen's size
         float margin = (canvas.Layout.Size.X - ColumnWidth) / 2;
         bool isColumn = AppSetting.IsPortrait && AppSetting.isHeightCtrWidthFixedWidth && canvas.Get<CanvasScaler>() is { Match: 1 };
         if (isColumn && margin > 0) (UIRoot.OffsetMin, UIRoot.OffsetMax) = (new(margin, 0), new(-margin, 0));

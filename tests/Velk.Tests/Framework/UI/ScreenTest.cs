@@ -1,0 +1,58 @@
+using Engine.Templates;
+using Engine.Testing;
+using GameFramework;
+
+namespace Velk.Tests.Framework.UI;
+
+/// <summary>A game that is ready to show screens, on the real canvas and UI root.</summary>
+public abstract class ScreenTest : ContentTest
+{
+    protected const string Empty = "<rect stretch=\"all\"/>";
+
+    protected ScreenTest()
+    {
+        Content.TakePacked("uiatlas/ui.spriteatlas.bundle");
+        Content.TakePacked("ui/uiroot.prefab.bundle", "uiatlas/ui.spriteatlas.bundle");
+        Content.TakePacked("ui/uicanvas.prefab.bundle");
+        Hand = new(Game) { FrameSeconds = 0.01f };
+        foreach (string key in (string[])["GF_VisibleUI", "GF_LoadUIOver", "OpenUI", "CloseUI", "GF_UIButtonClick"])
+            MsgDispatcher.AddEventListener(key, args => Told.Add(args is [_, bool visible] ? $"{key} {args[0].GetType().Name} {visible}" : $"{key} {args[0].GetType().Name}"));
+    }
+
+    protected static UIModule UI => GameFrameEntry.GetModule<UIModule>();
+
+    protected Hand Hand { get; }
+
+    /// <summary>What screens did and what was said about them, in its order.</summary>
+    protected List<string> Told { get; } = [];
+
+    /// <summary>Adds the template of a screen class of these tests.</summary>
+    protected void Add<T>(string xml = Empty) where T : BaseUI => Content.AddTemplate("UI/UI/" + typeof(T).Name, xml);
+
+    protected new void Begin()
+    {
+        base.Begin();
+        Await(() => GameFrameEntry.GetModule<AssetbundleModule>().LoadPrefab("UI/UICanvas"));
+        bool isReady = false;
+        GameFrameEntry.Initialize(UI, () => isReady = true);
+        Play(10);
+        Assert.True(isReady, string.Join('\n', Log));
+        Log.Clear();
+    }
+
+    /// <summary>Shows a screen and waits until it is bound.</summary>
+    protected T Open<T>(params object[] args) where T : BaseUI, new()
+    {
+        T screen = UI.Show<T>(args);
+        Play(6);
+        Assert.True(screen.gameObject.Exists(), string.Join('\n', Log));
+        return screen;
+    }
+
+    protected string[] TakeTold()
+    {
+        string[] told = [.. Told];
+        Told.Clear();
+        return told;
+    }
+}
