@@ -29,10 +29,13 @@ public abstract class ScreenTest : ContentTest
     /// <summary>Adds the template of a screen class of these tests.</summary>
     protected void Add<T>(string xml = Empty) where T : BaseUI => Content.AddTemplate("UI/UI/" + typeof(T).Name, xml);
 
-    protected new void Begin()
+    /// <param name="adjust">Gets the canvas before anything stands on it.</param>
+    protected void Begin(Action<SceneObject>? adjust = null)
     {
         base.Begin();
-        Await(() => GameFrameEntry.GetModule<AssetbundleModule>().LoadPrefab("UI/UICanvas"));
+        SceneObject? canvas = Await(() => GameFrameEntry.GetModule<AssetbundleModule>().LoadPrefab("UI/UICanvas"));
+        adjust?.Invoke(canvas!);
+        Play(1);
         bool isReady = false;
         GameFrameEntry.Initialize(UI, () => isReady = true);
         Play(10);

@@ -393,6 +393,20 @@ public sealed class ScreenTests : ScreenTest
         Assert.Single(Log, line => line.EndsWith("未找到UI节点:UINowhere"));
     }
 
+    [Theory]
+    [InlineData(1080, 180)]
+    [InlineData(720, 0)]
+    public void Screens_can_stay_in_a_column(float width, float margin)
+    {
+        Game.Screen.Size = new(width, 1920);
+        Begin(canvas =>
+        {
+            canvas.Need<CanvasScaler>().Match = 1;
+            AppSetting.isHeightCtrWidthFixedWidth = true;
+        });
+        Assert.Equal((new(margin, 0), new(-margin, 0)), (UI.UIRoot.OffsetMin, UI.UIRoot.OffsetMax));
+    }
+
     [Fact]
     public void Shutting_down_takes_everything_along()
     {

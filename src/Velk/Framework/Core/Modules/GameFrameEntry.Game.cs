@@ -44,7 +44,7 @@ public static partial class GameFrameEntry
 
     /// <summary>Leaves for another game of this framework.</summary>
     /// <param name="gameMenuScene">The menu to come back to; empty keeps the present one.</param>
-    public static void StartGame(string appName, string gameMenuScene) => TransitionAnima.I.Hide(() =>
+    public static void StartGame(string appName, string gameMenuScene) => InTheDark(() =>
     {
         if (!string.IsNullOrEmpty(gameMenuScene)) GameMenuSceneName = gameMenuScene;
         MsgDispatcher.SendMessage(GlobalEventType.ReadyExitGame);
@@ -66,7 +66,7 @@ public static partial class GameFrameEntry
         LeaveFor("-1", isGoGameMenu: false);
     }
 
-    public static void BackToGameGameMenu() => TransitionAnima.I.Hide(() =>
+    public static void BackToGameGameMenu() => InTheDark(() =>
     {
         AdsManager.Instance?.HideBanner();
         MsgDispatcher.SendMessage(GlobalEventType.ReadyExitGame);
@@ -79,6 +79,19 @@ public static partial class GameFrameEntry
         PermissionMgr.TriggerRequestPermission(++Now.HomeVisits, (float)Host.Clock.Now);
         AppUserManager.Instance.ShowUpdateDalogStatic();
     }
+
+    /// <summary>Does something that the player is not to see; afterwards he sees again, whatever came of it.</summary>
+    private static void InTheDark(Action action) => TransitionAnima.I.Hide(() =>
+    {
+        try
+        {
+            action();
+        }
+        finally
+        {
+            TransitionAnima.I.Show();
+        }
+    });
 
     private static void LeaveFor(string appName, bool isGoGameMenu)
     {

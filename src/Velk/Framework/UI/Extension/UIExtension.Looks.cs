@@ -9,11 +9,10 @@ public static partial class UIExtension
 {
     private const float UsualBrightness = 1.5f, LeastHitAlpha = 0.3f;
 
-    private static readonly BuiltIn<Material> grayMaterial = new("Materials/UIGray");
-    private static readonly BuiltIn<Material> markGrayMaterial = new("Materials/UIMarkGray");
-    private static readonly BuiltIn<Material> lightMaterial = new("Materials/UILight");
-    private static readonly BuiltIn<Material> flashMaterial = new("Materials/UIFlash");
-    private static readonly BuiltIn<Font> defaultFont = new("Font/UiDefault");
+    private static readonly PerGame<Material> grayMaterial = new(static () => new(Shaders.Gray));
+    private static readonly PerGame<Material> markGrayMaterial = new(static () => new(Shaders.Gray));
+    private static readonly PerGame<Material> lightMaterial = new(static () => new(Shaders.Light));
+    private static readonly PerGame<Material> flashMaterial = new(static () => new(Shaders.Flash));
 
     public static void SetGray(this Image img, bool isGray = true) => Give(img, grayMaterial, isGray);
 
@@ -46,13 +45,13 @@ public static partial class UIExtension
     public static void SetLight(this Image img, bool isLight = true, float bright = UsualBrightness)
     {
         Give(img, lightMaterial, isLight);
-        if (isLight) lightMaterial.Value?.Set("_Bright", bright);
+        if (isLight) lightMaterial.Value.Set("_Bright", bright);
     }
 
     public static void SetLight(this Button button, bool isLight = true)
     {
         Give(button, lightMaterial, isLight);
-        if (isLight) lightMaterial.Value?.Set("_Bright", UsualBrightness);
+        if (isLight) lightMaterial.Value.Set("_Bright", UsualBrightness);
     }
 
     public static void Setflash(this Image img, bool isFlash = true) => Give(img, flashMaterial, isFlash);
@@ -70,24 +69,16 @@ public static partial class UIExtension
     public static void SetAlpha(this Graphic graphic, float alpha) => graphic.Color = graphic.Color.WithAlpha(alpha);
 
     /// <summary>Gives a text without a font the usual one.</summary>
-    public static void SetDefultFont(this Label text) => text.Font ??= defaultFont.Value;
+    public static void SetDefultFont(this Label text) => text.Font ??= Host.Assets.Resource<Font>("Font/UiDefault");
 
     private static Image? PictureOf(Button button) => button.Target.OrNull() as Image ?? button.Get<Image>();
 
-    private static void Give(Graphic graphic, BuiltIn<Material> material, bool isOn) => graphic.Material = isOn ? material.Value : null;
+    private static void Give(Graphic graphic, PerGame<Material> material, bool isOn) => graphic.Material = isOn ? material.Value : null;
 
     /// <summary>Gives it to the button's own picture and to all pictures below it.</summary>
-    private static void Give(Button button, BuiltIn<Material> material, bool isOn)
+    private static void Give(Button button, PerGame<Material> material, bool isOn)
     {
         if (PictureOf(button) is { } own) Give(own, material, isOn);
         foreach (Image img in button.Object.GetAllBelow<Image>()) Give(img, material, isOn);
-    }
-
-    /// <summary>An asset that is always there, looked up once in each game; as long as it is missing, each time.</summary>
-    private sealed class BuiltIn<T>(string path) where T : Thing
-    {
-        private readonly PerGame<T?> found = new();
-
-        public T? Value => found.Value ??= Host.Assets.Resource<T>(path);
     }
 }

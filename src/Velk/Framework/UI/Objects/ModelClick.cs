@@ -16,7 +16,7 @@ public class ModelClick : Behaviour, IModelPress
 
     protected virtual void HandleClick()
     {
-        if (!ShouldCheckUI() || !Utils.IsClickOnUI()) pressEvent.Send();
+        if (!ShouldCheckUI() || !Game.Events.IsPointerOverUI) pressEvent.Send();
     }
 
     protected virtual bool ShouldCheckUI() => needCheck;

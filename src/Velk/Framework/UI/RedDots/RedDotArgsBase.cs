@@ -1,0 +1,4 @@
+namespace GameFramework;
+
+/// <summary>What a trigger is told about a change.</summary>
+public class RedDotArgsBase;
