@@ -17,6 +17,7 @@ try
 catch (Exception error) when (error is DisplayException or FormatException)
 {
     Console.Error.WriteLine(error.Message);
+    if (error is DisplayException) GameWindow.TellWithoutWindow("Velk", error.Message);
     return 1;
 }
 
