@@ -1,39 +1,58 @@
 using System.IO.Compression;
 using Engine.Assets;
 using Engine.Audio;
+using Engine.Rendering;
+using Engine.Templates;
 using Engine.Text;
 using Packer.Reading;
 using Packer.Sounds;
 
 namespace Packer.Bundles;
 
-/// <summary>What the game needs before it has opened any bundle, or asks for by a path alone: its first scene and texts, sounds and fonts.</summary>
+/// <summary>
+/// What the game needs before it has opened any bundle, or asks for by a path alone: its first scene and texts, sounds, fonts,
+/// and the templates and materials of the folder <c>resources</c>.
+/// </summary>
 internal static class BuiltIn
 {
-    public const string Name = "resources";
+    public const string Name = "resources", Folder = "resources";
 
-    private const string FirstScene = "MineGameMain", FirstTemplate = "UI/UICanvas";
+    private const string FirstScene = "MineGameMain", FirstTemplate = "UI/UICanvas", Materials = "Materials/";
 
     public static Parcel Pack(ContentFolder content, IReadOnlyList<Recipe> sounds, string frameworkTexts, Cache cache, Mistakes mistakes)
     {
         IReadOnlyList<ContentFile> fonts = content.In("fonts", ".txt");
         string? scene = content.Find($"scenes/{FirstScene}.xml")?.Text, canvas = content.Find($"templates/{FirstTemplate}.xml")?.Text;
-        string key = Hash.Of([frameworkTexts, scene ?? "", canvas ?? "", .. sounds.Select(sound => sound.Key), .. fonts.Select(font => font.Name + font.Text)]);
+        List<(string Path, string Xml)> written = [.. content.In(Folder, ".xml").Select(file => (file.Path[(Folder.Length + 1)..^".xml".Length], file.Text))];
+        string key = Hash.Of([frameworkTexts, scene ?? "", canvas ?? "", .. sounds.Select(sound => sound.Key), .. fonts.Select(font => font.Name + font.Text), .. written.Select(file => file.Path + file.Xml)]);
         return new(Name, key, bundle =>
         {
             bundle.AddText("Config/GFLanguageConfig", frameworkTexts);
             if (scene != null) bundle.AddScene(FirstScene, scene);
             if (canvas != null) bundle.AddTemplate("Prefabs/" + FirstTemplate, canvas);
             foreach (ContentFile font in fonts) bundle.AddFont("Font/" + font.Name, font.Text.Split('\n'));
-            byte[][]?[] played = [.. sounds.AsParallel().AsOrdered().WithExecutionMode(ParallelExecutionMode.ForceParallelism).Select(sound => Play(sound, cache, mistakes))];
-            foreach ((Recipe sound, byte[][]? variants) in sounds.Zip(played))
-                for (int variant = 0; variant < variants?.Length; variant++)
-                    bundle.Add(sound.Path + (variant == 0 ? "" : $"-{variant + 1}"), "wav", variants[variant], CompressionLevel.NoCompression);
-            return !played.Contains(null);
+            foreach ((string path, string xml) in written)
+                if (path.StartsWith(Materials)) bundle.AddMaterial(path, xml);
+                else bundle.AddTemplate(path, xml);
+            return AddSounds(bundle, sounds, cache, mistakes);
         })
         {
-            Assets = [.. fonts.Select(font => (typeof(Font), "Font/" + font.Name)), .. sounds.Select(sound => (typeof(AudioClip), sound.Path))],
+            Assets =
+            [
+                .. fonts.Select(font => (typeof(Font), "Font/" + font.Name)),
+                .. written.Select(file => (file.Path.StartsWith(Materials) ? typeof(Material) : typeof(Template), file.Path)),
+                .. sounds.Select(sound => (typeof(AudioClip), sound.Path)),
+            ],
         };
+    }
+
+    private static bool AddSounds(BundleWriter bundle, IReadOnlyList<Recipe> sounds, Cache cache, Mistakes mistakes)
+    {
+        byte[][]?[] played = [.. sounds.AsParallel().AsOrdered().WithExecutionMode(ParallelExecutionMode.ForceParallelism).Select(sound => Play(sound, cache, mistakes))];
+        foreach ((Recipe sound, byte[][]? variants) in sounds.Zip(played))
+            for (int variant = 0; variant < variants?.Length; variant++)
+                bundle.Add(sound.Path + (variant == 0 ? "" : $"-{variant + 1}"), "wav", variants[variant], CompressionLevel.NoCompression);
+        return !played.Contains(null);
     }
 
     /// <summary>A file for each variant; the cache keeps them one behind the other.</summary>

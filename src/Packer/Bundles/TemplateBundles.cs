@@ -12,7 +12,7 @@ namespace Packer.Bundles;
 /// <param name="catalogue">Has all other assets that templates may name; theirs are added.</param>
 internal sealed class TemplateBundles(ContentFolder content, TextTable texts, Catalogue catalogue, Mistakes mistakes)
 {
-    private readonly Dictionary<string, Template> templates = [];
+    private readonly Dictionary<string, Template> templates = new(StringComparer.OrdinalIgnoreCase);
 
     /// <param name="made">Templates that nobody had to write, by their paths. One that somebody did write takes its place.</param>
     public void Pack(IEnumerable<(string Path, string Xml)> made)
@@ -24,26 +24,31 @@ internal sealed class TemplateBundles(ContentFolder content, TextTable texts, Ca
         }
 
         var checks = new List<(Parcel Parcel, Func<Func<string, Template?>, IReadOnlyList<AssetReference>> Check)>();
+        foreach (ContentFile file in content.In(BuiltIn.Folder, ".xml"))
+            if (catalogue.Find(typeof(Template), NameOf(file)) is { } builtIn && Read(NameOf(file), file.Text, file.FullPath) is { } template) checks.Add((builtIn, template.Check));
         IEnumerable<(string Name, string Xml, string File)> written = content.In("templates", ".xml").Select(file => (NameOf(file), file.Text, file.FullPath));
         foreach ((string name, string xml, string file) in written.Concat(made.Select(one => (one.Path, one.Xml, one.Path))).DistinctBy(one => one.Item1))
-        {
-            if (mistakes.Try(() => Template.Read(name, xml, GameWords.Vocabulary, file)) is not { } template) continue;
-            templates[name] = template;
-            string path = IsAskedForByItsFolder(name) ? name : "Prefabs/" + name;
-            checks.Add((Parcel(BundleNames.OfTemplate(path), xml, bundle => bundle.AddTemplate(path, xml), typeof(Template), name), template.Check));
-        }
+            if (Read(name, xml, file) is { } template)
+                checks.Add((Parcel(BundleNames.OfTemplate(PathOf(name)), xml, bundle => bundle.AddTemplate(PathOf(name), xml), typeof(Template), name), template.Check));
         foreach (ContentFile file in content.In("scenes", ".xml"))
         {
             string name = NameOf(file);
             if (mistakes.Try(() => SceneTemplate.Read(name, file.Text, GameWords.Vocabulary, file.FullPath)) is not { } scene) continue;
             checks.Add((Parcel(BundleNames.OfScene(name), file.Text, bundle => bundle.AddScene(name, file.Text), typeof(SceneTemplate), name), scene.Check));
         }
-        catalogue.Add(checks.Select(one => one.Parcel));
+        catalogue.Add(checks.Select(one => one.Parcel).Where(parcel => parcel.Name != BuiltIn.Name));
         foreach ((Parcel parcel, var check) in checks) Check(parcel, check);
     }
 
     /// <summary>Screens and models have folders of their own in the game, all else lies below one for things.</summary>
-    private static bool IsAskedForByItsFolder(string name) => name.StartsWith("UI/", StringComparison.Ordinal) || name.StartsWith("Model/", StringComparison.Ordinal);
+    private static string PathOf(string template) => template.Split('/')[0] is "UI" or "Model" ? template : "Prefabs/" + template;
+
+    private Template? Read(string name, string xml, string file)
+    {
+        Template? template = mistakes.Try(() => Template.Read(name, xml, GameWords.Vocabulary, file));
+        if (template != null) templates[name] = template;
+        return template;
+    }
 
     /// <summary>The path below the folder of its kind.</summary>
     private static string NameOf(ContentFile file) => file.Path[(file.Path.IndexOf('/') + 1)..file.Path.LastIndexOf('.')];
@@ -60,8 +65,8 @@ internal sealed class TemplateBundles(ContentFolder content, TextTable texts, Ca
         IReadOnlyList<AssetReference>? references = mistakes.Try(() => check(name =>
         {
             if (catalogue.Find(typeof(Template), name) is not { } used) return null;
-            parcel.Needs.Add(used.Name);
-            return templates[used.Assets[0].Path];
+            if (used.Name != BuiltIn.Name) parcel.Needs.Add(used.Name);
+            return templates.GetValueOrDefault(name) ?? templates.First(one => one.Key.EndsWith("/" + name, StringComparison.OrdinalIgnoreCase)).Value;
         }));
         foreach (AssetReference reference in references ?? [])
         {
