@@ -3,4 +3,12 @@ using GameFramework;
 namespace NewVelk.UI.MainMenu;
 
 /// <summary>What stands around the table in play; it is empty so far.</summary>
-public sealed class PlayUI : BaseUI, PlayUITest;
+public sealed class PlayUI : BaseUI, PlayUITest
+{
+    /// <summary>The lower edge of the place for the player's cue, in the world, like the next two.</summary>
+    public float MaskPosY => 0;
+
+    public float MaskPosMinX => 0;
+
+    public float MaskPosMaxX => 0;
+}

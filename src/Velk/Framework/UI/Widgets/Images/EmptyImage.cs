@@ -1,0 +1,10 @@
+using Engine.Rendering;
+using Engine.UI;
+
+namespace GameFramework;
+
+/// <summary>An invisible area that takes touches.</summary>
+public class EmptyImage : Image
+{
+    protected override void BuildMesh(Mesh mesh) { }
+}

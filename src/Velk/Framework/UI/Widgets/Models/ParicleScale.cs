@@ -1,0 +1,18 @@
+using System.Collections;
+using Engine.Effects;
+
+namespace GameFramework;
+
+/// <summary>Shrinks the effects that play below its object two seconds after it woke, on screens taller than the usual one.</summary>
+public sealed class ParicleScale : Behaviour
+{
+    private const float Delay = 2;
+
+    protected override void OnWake() => StartRoutine(ScaleAfterDelayAsync(ScreenShape.Share(ScreenShape.DesignAspect, ScreenShape.Aspect)));
+
+    private IEnumerator ScaleAfterDelayAsync(float share)
+    {
+        yield return Wait.Seconds(Delay);
+        foreach (EffectPlayer effect in Object.GetAllBelow<EffectPlayer>()) effect.Transform.LocalScale *= share;
+    }
+}
