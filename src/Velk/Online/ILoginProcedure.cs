@@ -25,4 +25,21 @@ public abstract class ILoginProcedure
             DataManagerPool.SetSaveDisabled(value);
         }
     }
+
+    /// <summary>The server refused the login.</summary>
+    public virtual void LoginInvalid() { }
+
+    /// <summary>The device's account centre cancelled the account.</summary>
+    public virtual void SdkLinginOutCallBack() { }
+
+    /// <inheritdoc cref="LoginInvalid()"/>
+    public virtual void LoginInvalid(int code) { }
+
+    /// <summary>The device has logged the player in, or not.</summary>
+    /// <param name="code">1 when it has.</param>
+    /// <param name="userData">See <see cref="Util.ResolveUserInfo"/>.</param>
+    public virtual void loginCallback(int code, string userData) { }
+
+    /// <inheritdoc cref="loginCallback"/>
+    public virtual void loginCallback3p0(int code, LoginUserData? user) { }
 }

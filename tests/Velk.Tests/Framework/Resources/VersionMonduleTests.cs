@@ -59,7 +59,7 @@ public sealed class VersionMonduleTests : ContentTest
     public void The_store_may_deliver_the_bundles(GPAssetPackType type, string folder, bool isThere)
     {
         SDKToolManager.Instance.dicGameInfo = new() { [PackedContent.Game] = new() { GPAssetPackType = type } };
-        ORVSDKManager.Instance.otherPlatformSdk = new Store(folder.Replace("FOLDER", Content.Folder));
+        AndroidClass.Sdk = new Store(folder.Replace("FOLDER", Content.Folder));
         LocalFileCipher.SaveFileByEncrypt(Content.Folder + "/pack/ABFiles.txt", "3|x\na|b|c|1", true);
         Prepare();
         Assert.Equal((isThere ? 1 : 0, !isThere), (calls, Game.WantsToQuit));
@@ -82,10 +82,8 @@ public sealed class VersionMonduleTests : ContentTest
         Play(frames);
     }
 
-    private sealed class Store(string folder) : ISDK
+    private sealed class Store(string folder) : INativeSdk
     {
-        public string WebGlGetStringSync(string key, string fallback) => fallback;
-        public void WebGlSetStringSync(string key, string value) { }
-        public string GetGoogleAssetPath(string moduleName) => folder;
+        public object? Call(string className, string method, object?[] args) => method == "getGoogleAssetPath" ? folder : null;
     }
 }

@@ -49,7 +49,7 @@ public sealed class VersionMondule : GameFrameModule
 
     private IEnumerator ReadPackList(GPAssetPackType packType)
     {
-        string folder = SDKToolManager.Instance.GetGoogleAssetPath(AppSetting.MineGameName);
+        string? folder = SDKToolManager.Instance.GetGoogleAssetPath(AppSetting.MineGameName);
         if (string.IsNullOrEmpty(folder))
         {
             CLog.Error("谷歌资源未下载完成");

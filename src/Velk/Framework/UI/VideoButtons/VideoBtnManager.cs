@@ -7,4 +7,7 @@ public static class VideoBtnManager
 
     /// <summary>Takes the table over; it is not read again.</summary>
     public static void SetVideoBtnData(Dictionary<int, VideoBtnData> table) => rows.Value = table;
+
+    /// <summary>Lets the table be read again.</summary>
+    public static void ResetVideoBtnData() { }
 }

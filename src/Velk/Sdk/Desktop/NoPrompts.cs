@@ -1,0 +1,38 @@
+using System.Collections;
+
+namespace Velk.Sdk;
+
+/// <summary>Shows nothing and answers for the player: for tests and for machines without a display.</summary>
+public sealed class NoPrompts : IDevicePrompts
+{
+    private const float VideoSeconds = 3;
+
+    /// <summary>What would have been shown, the newest last.</summary>
+    public List<string> Toasts { get; } = [];
+
+    public bool WantsToQuit { get; set; }
+
+    public LoginChoice? Login { get; set; } = LoginChoice.Guest;
+
+    public bool WatchesVideos { get; set; } = true;
+
+    public void ShowToast(string text) => Toasts.Add(text);
+
+    public void AskToQuit(Action onYes)
+    {
+        if (WantsToQuit) onYes();
+    }
+
+    public void ChooseLogin(Action<LoginChoice?> onChosen) => onChosen(Login);
+
+    public void PlayVideo(Action<bool> onOver)
+    {
+        ORVSDKManager.Instance.StartRoutine(Play());
+
+        IEnumerator Play()
+        {
+            yield return Wait.RealSeconds(VideoSeconds);
+            onOver(WatchesVideos);
+        }
+    }
+}
