@@ -7,21 +7,19 @@ namespace Engine.Assets;
 public sealed class AssetFile : IReferences
 {
     private readonly GameSettings settings;
-    private readonly Func<string, byte[]> read;
+    private readonly string path;
+    private readonly BundleFile bundle;
     private readonly List<Task> begun;
 
-    internal AssetFile(GameSettings settings, string path, Func<string, byte[]> read) : this(settings, path, read, []) { }
+    internal AssetFile(GameSettings settings, string path, BundleFile bundle) : this(settings, path, bundle, []) { }
 
-    private AssetFile(GameSettings settings, string path, Func<string, byte[]> read, List<Task> begun)
-    {
-        (this.settings, this.read, this.begun) = (settings, read, begun);
-        (Name, Bytes) = (path[..path.LastIndexOf('.')], read(path));
-    }
+    private AssetFile(GameSettings settings, string path, BundleFile bundle, List<Task> begun) =>
+        (this.settings, this.path, this.bundle, this.begun) = (settings, path, bundle, begun);
 
     /// <summary>Its path without the ending.</summary>
-    public string Name { get; }
+    public string Name => path[..path.LastIndexOf('.')];
 
-    public byte[] Bytes { get; }
+    public byte[] Bytes => field ??= bundle.Read(path);
 
     public string Text => Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF');
 
@@ -29,8 +27,11 @@ public sealed class AssetFile : IReferences
 
     internal List<(Type Type, string Name, Action<Thing> Take)> References { get; } = [];
 
+    /// <summary>Its first bytes, and how many it has: for kinds that need no more to be known.</summary>
+    internal byte[] ReadStart(int count, out long length) => bundle.ReadStart(path, count, out length);
+
     /// <summary>The file of the same bundle that has its name and another ending.</summary>
-    public AssetFile Beside(string ending) => new(settings, $"{Name}.{ending}", read, begun);
+    public AssetFile Beside(string ending) => new(settings, $"{Name}.{ending}", bundle, begun);
 
     /// <summary>Puts off work, such as decoding, that is not needed before the asset is used; it begins beside the game now if there are workers.</summary>
     public Func<T> Later<T>(Func<T> work)

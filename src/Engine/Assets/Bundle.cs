@@ -1,3 +1,4 @@
+using Engine.Audio;
 using Engine.Rendering;
 
 namespace Engine.Assets;
@@ -68,8 +69,9 @@ public sealed class Bundle
     {
         if (IsUnloaded) return;
         IsUnloaded = true;
-        if (withAssets)
-            foreach (Entry entry in entries) entry.Destroy();
+        foreach (Entry entry in entries)
+            if (withAssets) entry.Destroy();
+            else (entry.Asset as AudioClip)?.Complete();
         store.Remove(this);
         file.Dispose();
     }
@@ -110,7 +112,7 @@ public sealed class Bundle
     {
         try
         {
-            var source = new AssetFile(store.Game.Settings, entry.Path, file.Read);
+            var source = new AssetFile(store.Game.Settings, entry.Path, file);
             Thing asset = entry.Format!.Read(source);
             asset.Name = entry.Name[(entry.Name.LastIndexOf('/') + 1)..];
             if (isLater) source.Complete();

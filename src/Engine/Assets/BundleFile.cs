@@ -29,11 +29,23 @@ internal sealed class BundleFile : IDisposable
         return [.. archive.Entries.Select(static entry => entry.FullName)];
     }
 
+    /// <summary>The first bytes of a file, and how many it has.</summary>
+    public byte[] ReadStart(string name, int count, out long length)
+    {
+        using ZipArchive archive = Open();
+        ZipArchiveEntry entry = Find(archive, name);
+        length = entry.Length;
+        var bytes = new byte[Math.Min(count, length)];
+        using Stream stream = entry.Open();
+        stream.ReadExactly(bytes);
+        return bytes;
+    }
+
     /// <exception cref="InvalidDataException">It is damaged.</exception>
     public byte[] Read(string name)
     {
         using ZipArchive archive = Open();
-        ZipArchiveEntry entry = archive.GetEntry(name) ?? throw new InvalidDataException($"It has no {name}.");
+        ZipArchiveEntry entry = Find(archive, name);
         if (entry.Length > Array.MaxLength) throw new InvalidDataException($"{name} is too large.");
         using Stream stream = entry.Open();
         using var bytes = new MemoryStream((int)Math.Min(entry.Length, 1 << 28));
@@ -43,6 +55,8 @@ internal sealed class BundleFile : IDisposable
     }
 
     public void Dispose() => handle?.Dispose();
+
+    private static ZipArchiveEntry Find(ZipArchive archive, string name) => archive.GetEntry(name) ?? throw new InvalidDataException($"It has no {name}.");
 
     private ZipArchive Open() => new(content != null ? new MemoryStream(content, writable: false) : new Slice(handle!, offset));
 

@@ -1,7 +1,3 @@
-using System.Buffers.Binary;
-using System.Runtime.InteropServices;
-using System.Text;
-
 namespace Engine.Audio;
 
 /// <summary>A sound in memory: samples of 16 bits, the channels of one moment side by side.</summary>
@@ -37,50 +33,18 @@ public sealed class AudioClip : Thing
     public bool IsDecoded => samples.IsValueCreated;
 
     /// <summary>Reads a WAV file with one or two channels, in whole numbers of 8 to 32 bits or in floats.</summary>
-    public static AudioClip ReadWave(ReadOnlySpan<byte> file)
+    public static AudioClip ReadWave(ReadOnlySpan<byte> file) => WaveFile.Read(file);
+
+    /// <summary>Decodes it if nobody has yet: what it comes from is about to close.</summary>
+    internal void Complete()
     {
-        if (file.Length < 12 || !Is(file, "RIFF") || !Is(file[8..], "WAVE")) throw new InvalidDataException("This is no WAV file.");
-        int kind = 0, channels = 0, rate = 0, bits = 0;
-        for (ReadOnlySpan<byte> rest = file[12..]; rest.Length >= 8;)
+        try
         {
-            uint declared = BinaryPrimitives.ReadUInt32LittleEndian(rest[4..]);
-            ReadOnlySpan<byte> chunk = rest[8..][..(int)Math.Min(declared, rest.Length - 8)];
-            if (Is(rest, "fmt "))
-            {
-                if (chunk.Length < 16) throw new InvalidDataException("The WAV file does not say what it holds.");
-                kind = BinaryPrimitives.ReadUInt16LittleEndian(chunk);
-                channels = BinaryPrimitives.ReadUInt16LittleEndian(chunk[2..]);
-                rate = BinaryPrimitives.ReadInt32LittleEndian(chunk[4..]);
-                bits = BinaryPrimitives.ReadUInt16LittleEndian(chunk[14..]);
-                if (kind == 0xFFFE && chunk.Length >= 26) kind = BinaryPrimitives.ReadUInt16LittleEndian(chunk[24..]);
-            }
-            else if (Is(rest, "data"))
-            {
-                if (chunk.Length < declared) throw new InvalidDataException("The WAV file is cut off.");
-                return new(Decode(chunk, kind, bits), rate, channels);
-            }
-            rest = rest[Math.Min(rest.Length, 8 + chunk.Length + (chunk.Length & 1))..];
+            _ = Samples;
         }
-        throw new InvalidDataException("The WAV file holds no sound.");
+        catch (Exception error) when (error is IOException or InvalidDataException)
+        {
+            Log.Error($"The sound {Name} cannot be played: {error.Message}");
+        }
     }
-
-    private static short[] Decode(ReadOnlySpan<byte> data, int kind, int bits)
-    {
-        const int whole = 1, real = 3;
-        if (kind == whole && bits == 16 && BitConverter.IsLittleEndian) return MemoryMarshal.Cast<byte, short>(data).ToArray();
-        var samples = new short[data.Length / Math.Max(1, bits / 8)];
-        for (int i = 0; i < samples.Length; i++)
-            samples[i] = (kind, bits) switch
-            {
-                (whole, 8) => (short)(data[i] - 128 << 8),
-                (whole, 16) => BinaryPrimitives.ReadInt16LittleEndian(data[(i * 2)..]),
-                (whole, 24) => BinaryPrimitives.ReadInt16LittleEndian(data[(i * 3 + 1)..]),
-                (whole, 32) => BinaryPrimitives.ReadInt16LittleEndian(data[(i * 4 + 2)..]),
-                (real, 32) => (short)(Math.Clamp(BinaryPrimitives.ReadSingleLittleEndian(data[(i * 4)..]), -1, 1) * short.MaxValue),
-                _ => throw new InvalidDataException($"A WAV file of kind {kind} with {bits} bits cannot be read; save it with 16 bits."),
-            };
-        return samples;
-    }
-
-    private static bool Is(ReadOnlySpan<byte> at, string mark) => at.Length >= 4 && Encoding.ASCII.GetString(at[..4]) == mark;
 }
