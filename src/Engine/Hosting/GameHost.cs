@@ -3,6 +3,7 @@ using Engine.Assets;
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
+using Engine.Text;
 using Engine.UI;
 
 namespace Engine;
@@ -68,6 +69,9 @@ public sealed class GameHost : IDisposable
     public AssetStore Assets { get; }
     public LayerNames Layers { get; }
     public LayerNames SortingLayers { get; }
+
+    /// <summary>The font of texts without one of their own; null leaves it to the typesetter.</summary>
+    public Font? DefaultFont { get; set; }
 
     /// <summary>Told of every line of the log, on the thread that wrote it.</summary>
     public event Action<LogLine>? Logged;

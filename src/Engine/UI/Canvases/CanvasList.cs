@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Rendering;
+using Engine.Text;
 
 namespace Engine.UI;
 
@@ -18,7 +19,8 @@ internal sealed class CanvasList(GameHost game)
     private readonly List<Follower> followers = [];
     private (int Layout, int Hierarchy, int Changes, float Pixels) seen;
     private (int Hierarchy, int Structure) collected;
-    private int structure, glyphs;
+    private int structure;
+    private (int Version, Font? Font) glyphs;
     private Camera? overlay;
 
     private struct Follower(Behaviour behaviour)
@@ -172,9 +174,9 @@ internal sealed class CanvasList(GameHost game)
 
     private bool RenewGlyphs()
     {
-        int version = game.Settings.Typesetter.GlyphVersion;
-        if (glyphs == version) return false;
-        glyphs = version;
+        (int, Font?) now = (game.Settings.Typesetter.GlyphVersion, game.DefaultFont);
+        if (glyphs == now) return false;
+        glyphs = now;
         foreach (Graphic graphic in graphics) (graphic as Label)?.SetAnew();
         return true;
     }

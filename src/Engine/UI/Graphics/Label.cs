@@ -142,7 +142,7 @@ public class Label : Graphic
     protected TextRequest Request(Vector2 room, float fontSize) => new()
     {
         Text = text,
-        Font = font.OrNull(),
+        Font = font.OrNull() ?? Game.DefaultFont,
         Size = fontSize,
         IsBold = isBold,
         IsItalic = isItalic,

@@ -49,7 +49,7 @@ public sealed class LangModule : GameFrameModule
                 langType = DefaultLangStatic;
                 return;
             }
-            langType = LangTypeStatic = value;
+            langType = Speak(value);
             RefreshWidgets();
             Host.Preferences.Set(ChoiceKey, (int)value);
             Host.Preferences.Save();
@@ -78,12 +78,13 @@ public sealed class LangModule : GameFrameModule
         }
         (DefaultLangStatic, LangLibraryStatic) = (defaultLang, library);
 
-        int choice = Host.Preferences.GetInt(ChoiceKey, NoChoice);
-        CLog.LangLog($"检查APP 是否主动设置过语言=[{choice != NoChoice}]");
-        if (choice != NoChoice) CLog.LangLog("APP主动设置的语言:" + choice);
-        LangTypeStatic = LanguageLetters.Readable(choice == NoChoice ? OfDevice(library, defaultLang) : (ELangType)choice);
-        CLog.LangLog("APP语言环境为:" + LangTypeStatic);
-        return LangTypeStatic;
+        var choice = (ELangType)Host.Preferences.GetInt(ChoiceKey, NoChoice);
+        bool hasChosen = Enum.IsDefined(choice);
+        CLog.LangLog($"检查APP 是否主动设置过语言=[{hasChosen}]");
+        if (hasChosen) CLog.LangLog($"APP主动设置的语言:{(int)choice}");
+        ELangType lang = Speak(LanguageLetters.Readable(hasChosen ? choice : OfDevice(library, defaultLang)));
+        CLog.LangLog("APP语言环境为:" + lang);
+        return lang;
     }
 
     /// <inheritdoc cref="IsChinaPhone"/>
@@ -146,6 +147,13 @@ public sealed class LangModule : GameFrameModule
     }
 
     public override void OnShutdown() => isInit = false;
+
+    /// <summary>Puts a language in force: from now on texts are in it, and in letters of its own.</summary>
+    private static ELangType Speak(ELangType lang)
+    {
+        LangFontMgr.I.GetFontByLangType(lang, static font => GameHost.Current.DefaultFont = font);
+        return LangTypeStatic = lang;
+    }
 
     private static bool Carries(LocalELangLibrary library, ELangType lang) => ((int)library >> (int)lang & 1) != 0;
 
