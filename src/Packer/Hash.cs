@@ -8,7 +8,8 @@ namespace Packer;
 /// <summary>Names a result by everything it was made from: the same parts in the same order give the same name.</summary>
 internal static class Hash
 {
-    private static readonly string[] Sources = typeof(Hash).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(one => one.Key == "Sources").Value!.Split(';');
+    private static readonly string[] Sources =
+        typeof(Hash).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(one => one.Key == "Sources").Value!.Split(';');
 
     /// <summary>Changes with the packer's code in some folders, so that nothing made by older code is taken for new.</summary>
     public static string OfCode(params ReadOnlySpan<string> folders)

@@ -35,7 +35,8 @@ internal static class Packing
         [
             .. new PictureList(content, mistakes).All,
             .. Words.Read(content, texts, mistakes),
-            .. tables.Select(table => new Picture(table.File, table.File.Text, () => TablePainter.Draw(table), "TableSprite/", ["table-" + table.Id])),
+            .. tables.Select(table =>
+                new Picture(table.File, table.File.Text, () => TablePainter.Draw(table), "TableSprite/", ["table-" + table.Id])),
         ];
 
         Parcel builtIn = BuiltIn.Pack(content, sounds, texts.Framework, cache, mistakes);
@@ -53,14 +54,18 @@ internal static class Packing
         return new(made, all, [.. mistakes.Lines]);
     }
 
-    /// <summary>Tables of the folder <c>config</c> bear the names of their classes; the others are made from what tells the same already.</summary>
-    private static ConfigTables Configure(ContentFolder content, TextTable texts, List<Outline> tables, List<Recipe> sounds, Effects effects, Catalogue catalogue, Mistakes mistakes)
+    /// <summary>
+    /// Tables of the folder <c>config</c> bear the names of their classes; the others are made from what tells the same already.
+    /// </summary>
+    private static ConfigTables Configure(ContentFolder content, TextTable texts, List<Outline> tables, List<Recipe> sounds,
+        Effects effects, Catalogue catalogue, Mistakes mistakes)
     {
         var config = new ConfigTables(mistakes);
         foreach (ContentFile file in content.In("config", "")) config.Add(file.Name, file);
         config.Add("StageMapConfig", content.Find("levels/levels.csv"));
         config.Add("EBMapConfig", content.Find("levels/eat-ball.csv"));
-        IEnumerable<int> levels = config.Of<StageMapConfig>().Select(level => level.Row.Id).Concat(config.Of<EBMapConfig>().Select(level => level.Row.Id));
+        IEnumerable<int> levels =
+            [.. config.Of<StageMapConfig>().Select(level => level.Row.Id), .. config.Of<EBMapConfig>().Select(level => level.Row.Id)];
         config.Add("LanguageConfig", [.. texts.Game, .. TextTable.LevelNames(levels)]);
         config.Add("MLanguageImageConfig", texts.Pictures);
         config.Add("BallTableConfig", tables.Select(table => table.Row));

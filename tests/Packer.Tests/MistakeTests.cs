@@ -31,14 +31,16 @@ public sealed class MistakeTests : IDisposable
     public void Each_mistake_is_told_with_its_place(string file, string text, int line, string problem)
     {
         workshop.Write(file, text);
-        Assert.Contains(workshop.Pack().Mistakes, mistake => mistake.StartsWith($"{file.Replace('/', Path.DirectorySeparatorChar)}({line}): error CONTENT: {problem}"));
+        Assert.Contains(workshop.Pack().Mistakes,
+            mistake => mistake.StartsWith($"{file.Replace('/', Path.DirectorySeparatorChar)}({line}): error CONTENT: {problem}"));
     }
 
     [Fact]
     public void Texts_come_in_all_languages_and_once()
     {
         string words = string.Join(',', Enumerable.Repeat("Go", 12));
-        workshop.Write("texts/texts.csv", $"key,table,place,note,size,width,{Languages}\nA,LanguageConfig,,,40,400,{words},\nA,LanguageConfig,,,40,400,{words},Go\n");
+        workshop.Write("texts/texts.csv",
+            $"key,table,place,note,size,width,{Languages}\nA,LanguageConfig,,,40,400,{words},\nA,LanguageConfig,,,40,400,{words},Go\n");
         string[] mistakes = workshop.Pack().Mistakes;
         Assert.Contains(mistakes, mistake => mistake.EndsWith("texts.csv(2): error CONTENT: the text A is missing in Vi"));
         Assert.Contains(mistakes, mistake => mistake.EndsWith("texts.csv(3): error CONTENT: there is a text A already"));
@@ -51,8 +53,10 @@ public sealed class MistakeTests : IDisposable
     [InlineData("Cue", "Stock", "says cue without Queue")]
     public void Texts_are_read_as_a_patient_reader_would(string english, string german, string problem)
     {
-        string[] cells = [.. Languages.Split(',').Select(language => language switch { "ge" => german, "zh_cn" or "zh_tw" or "ja" => "球杆", "ko" => "큐", _ => english })];
-        workshop.Write("texts/texts.csv", $"key,table,note,behind,lines,size,width,{Languages}\nA,LanguageConfig,,,,40,400,{string.Join(',', cells)}\n")
+        string[] cells = [.. Languages.Split(',')
+            .Select(language => language switch { "ge" => german, "zh_cn" or "zh_tw" or "ja" => "球杆", "ko" => "큐", _ => english })];
+        workshop.Write("texts/texts.csv",
+            $"key,table,note,behind,lines,size,width,{Languages}\nA,LanguageConfig,,,,40,400,{string.Join(',', cells)}\n")
             .Write("texts/glossary.csv", $"term,use,{Languages}\ncue,,球杆,球杆,cue,球杆,큐,cue,Queue,cue,cue,cue,cue,cue,cue\n");
         Assert.Contains(workshop.Pack().Mistakes, mistake => mistake.EndsWith($"texts.csv(2): error CONTENT: A in ge {problem}"));
     }
@@ -60,7 +64,8 @@ public sealed class MistakeTests : IDisposable
     [Fact]
     public void One_run_tells_all_mistakes_and_the_next_tells_them_again()
     {
-        workshop.Write("pictures/ui/a.svg", "<svg/>").Write("pictures/map/b.svg", "<svg/>").Write("templates/A.xml", "<bell/>").Write("config/MoonConfig.csv", "id\n");
+        workshop.Write("pictures/ui/a.svg", "<svg/>").Write("pictures/map/b.svg", "<svg/>")
+            .Write("templates/A.xml", "<bell/>").Write("config/MoonConfig.csv", "id\n");
         Assert.Equal(4, workshop.Pack().Mistakes.Length);
         Assert.Equal(4, workshop.Pack().Mistakes.Length);
         Assert.False(File.Exists(Path.Combine(workshop.Bundles, "ABFiles.txt")));

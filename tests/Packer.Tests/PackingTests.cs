@@ -39,7 +39,8 @@ public sealed class PackingTests : IDisposable
         Assert.Contains("UIAtlas/ui.atlas", archive.Entries.Select(entry => entry.FullName));
         string[] list = ReadList();
         Assert.Equal("1|NewVelk", list[0]);
-        Assert.Contains($"uiatlas/ui.spriteatlas.bundle|uiatlas/ui.spriteatlas.bundle|{MD5Utils.MD5File(file, out long size)}|{size}|1", list);
+        Assert.Contains($"uiatlas/ui.spriteatlas.bundle|uiatlas/ui.spriteatlas.bundle|{MD5Utils.MD5File(file, out long size)}|{size}|1",
+            list);
         Assert.Contains(list, line => line.StartsWith("NewVelk|NewVelk|"));
     }
 
@@ -73,5 +74,6 @@ public sealed class PackingTests : IDisposable
     }
 
     private string[] ReadList() =>
-        Encoding.UTF8.GetString(XXTEAHelper.Decrypt(File.ReadAllBytes(Path.Combine(workshop.Bundles, "ABFiles.txt")), new CipherKeys().GeneralKey)).Split('\n');
+        Encoding.UTF8.GetString(XXTEAHelper.Decrypt(File.ReadAllBytes(Path.Combine(workshop.Bundles, "ABFiles.txt")),
+            new CipherKeys().GeneralKey)).Split('\n');
 }

@@ -13,15 +13,20 @@ public sealed class PictureTests : IDisposable
     [Fact]
     public void Sprites_bear_the_names_sizes_and_slices_of_their_row()
     {
-        workshop.Write("pictures/pictures.csv", "picture,use,slices,home,names,scale\nui/card-*,,6 0,Icons,Card* Ground*,2\nui/sky,,,Textures/,loading_{language},\n").Draw("ui/sky", "#0000ff")
-            .Write("pictures/ui/card-3.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="-5 -20 20 40"><rect x="-5" y="-20" width="20" height="40" fill="#ff0000"/></svg>""");
+        workshop.Write("pictures/pictures.csv",
+            "picture,use,slices,home,names,scale\nui/card-*,,6 0,Icons,Card* Ground*,2\nui/sky,,,Textures/,loading_{language},\n")
+            .Draw("ui/sky", "#0000ff")
+            .Write("pictures/ui/card-3.svg",
+                """<svg xmlns="http://www.w3.org/2000/svg" viewBox="-5 -20 20 40"><rect x="-5" y="-20" width="20" height="40" fill="#ff0000"/></svg>""");
         Assert.Empty(workshop.Pack().Mistakes);
 
         SpriteAtlas icons = workshop.Open("uiatlas/icons.spriteatlas.bundle").Load<SpriteAtlas>("Icons")!;
         Sprite card = icons.Find("Ground3")!;
         Assert.Equal(icons.Find("Card3")!.Pixels, card.Pixels);
-        Assert.Equal((new Vector2(20, 40), new Vector2(40, 80), new Vector2(0.25f, 0.5f), new Vector4(6, 0, 6, 0)), (card.Size, card.Pixels.Size, card.Pivot, card.Border));
-        Assert.Equal((16, 16), workshop.Open("textures/loading_zh_cn.png.bundle").Load<Texture>("Textures/loading_ZH_CN") is { } sky ? (sky.Width, sky.Height) : default);
+        Assert.Equal((new Vector2(20, 40), new Vector2(40, 80), new Vector2(0.25f, 0.5f), new Vector4(6, 0, 6, 0)),
+            (card.Size, card.Pixels.Size, card.Pivot, card.Border));
+        Texture sky = workshop.Open("textures/loading_zh_cn.png.bundle").Load<Texture>("Textures/loading_ZH_CN")!;
+        Assert.Equal((16, 16), (sky.Width, sky.Height));
     }
 
     [Fact]

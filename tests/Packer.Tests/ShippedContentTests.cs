@@ -11,7 +11,7 @@ public sealed class ShippedContentTests
     [Fact]
     public void Everything_that_ships_can_be_loaded()
     {
-        using var game = new GameHost(new() { ContentFolder = Folder, Vocabulary = GameWords.Vocabulary, Layers = GameLayers.Names, SortingLayers = GameSortingLayers.Names });
+        using var game = new GameHost(FirstScene.Settings with { ContentFolder = Folder });
         var complaints = new List<string>();
         game.Logged += line =>
         {

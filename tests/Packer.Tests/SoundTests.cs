@@ -16,7 +16,8 @@ public sealed class SoundTests : IDisposable
         Assert.Empty(workshop.Pack().Mistakes);
 
         using var game = new GameHost(new() { ContentFolder = workshop.Output });
-        AudioClip first = game.Assets.Resource<AudioClip>("Audio/Once/knock")!, second = game.Assets.Resource<AudioClip>("Audio/Once/knock-2")!;
+        AudioClip first = game.Assets.Resource<AudioClip>("Audio/Once/knock")!,
+            second = game.Assets.Resource<AudioClip>("Audio/Once/knock-2")!;
         Assert.Equal((44100, 2), (first.Rate, first.Channels));
         Assert.NotEqual(first.Samples, second.Samples);
         Assert.InRange(first.Samples.Max(sample => Math.Abs((int)sample)), 500, 30_000);

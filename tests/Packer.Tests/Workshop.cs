@@ -38,7 +38,8 @@ public sealed class Workshop : IDisposable
     {
         Directory.CreateDirectory(Path.Combine(folder, "content"));
         PackingResult result = Packing.Run(Path.Combine(folder, "content"), Output, Path.Combine(folder, "cache"), seed);
-        return (result.Made, [.. result.Mistakes.Select(line => line.Replace(Path.Combine(folder, "content") + Path.DirectorySeparatorChar, ""))]);
+        return (result.Made, [.. result.Mistakes
+            .Select(line => line.Replace(Path.Combine(folder, "content") + Path.DirectorySeparatorChar, ""))]);
     }
 
     public Bundle Open(string name, long offset = 0) => game.Assets.Open(Path.Combine(Bundles, name), offset)!;

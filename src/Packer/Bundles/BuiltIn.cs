@@ -23,8 +23,10 @@ internal static class BuiltIn
     {
         IReadOnlyList<ContentFile> fonts = content.In("fonts", ".txt");
         string? scene = content.Find($"scenes/{FirstScene}.xml")?.Text, canvas = content.Find($"templates/{FirstTemplate}.xml")?.Text;
-        List<(string Path, string Xml)> written = [.. content.In(Folder, ".xml").Select(file => (file.Path[(Folder.Length + 1)..^".xml".Length], file.Text))];
-        string key = Hash.Of([frameworkTexts, scene ?? "", canvas ?? "", .. sounds.Select(sound => sound.Key), .. fonts.Select(font => font.Name + font.Text), .. written.Select(file => file.Path + file.Xml)]);
+        List<(string Path, string Xml)> written =
+            [.. content.In(Folder, ".xml").Select(file => (file.Path[(Folder.Length + 1)..^".xml".Length], file.Text))];
+        string key = Hash.Of([frameworkTexts, scene ?? "", canvas ?? "", .. sounds.Select(sound => sound.Key),
+            .. fonts.Select(font => font.Name + font.Text), .. written.Select(file => file.Path + file.Xml)]);
         return new(Name, key, bundle =>
         {
             bundle.AddText("Config/GFLanguageConfig", frameworkTexts);
@@ -48,7 +50,8 @@ internal static class BuiltIn
 
     private static bool AddSounds(BundleWriter bundle, IReadOnlyList<Recipe> sounds, Cache cache, Mistakes mistakes)
     {
-        byte[][]?[] played = [.. sounds.AsParallel().AsOrdered().WithExecutionMode(ParallelExecutionMode.ForceParallelism).Select(sound => Play(sound, cache, mistakes))];
+        byte[][]?[] played = [.. sounds.AsParallel().AsOrdered().WithExecutionMode(ParallelExecutionMode.ForceParallelism)
+            .Select(sound => Play(sound, cache, mistakes))];
         foreach ((Recipe sound, byte[][]? variants) in sounds.Zip(played))
             for (int variant = 0; variant < variants?.Length; variant++)
                 bundle.Add(sound.Path + (variant == 0 ? "" : $"-{variant + 1}"), "wav", variants[variant], CompressionLevel.NoCompression);

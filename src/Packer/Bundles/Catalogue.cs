@@ -1,6 +1,9 @@
 namespace Packer.Bundles;
 
-/// <summary>All bundles, and which of them has an asset. Like the game it takes the last parts of a path for the whole, and small letters for capitals.</summary>
+/// <summary>
+/// All bundles, and which of them has an asset. Like the game it takes the last parts of a path for the whole, and small letters
+/// for capitals.
+/// </summary>
 /// <param name="builtIn">What is always there: nobody needs to open it.</param>
 internal sealed class Catalogue
 {
@@ -26,6 +29,7 @@ internal sealed class Catalogue
     private void Note(Parcel parcel)
     {
         foreach ((Type type, string path) in parcel.Assets)
-            for (string name = path.ToLowerInvariant(); places.TryAdd((type, name), parcel) && name.Contains('/'); name = name[(name.IndexOf('/') + 1)..]) { }
+            for (string name = path.ToLowerInvariant(); places.TryAdd((type, name), parcel) && name.Contains('/');
+                name = name[(name.IndexOf('/') + 1)..]) { }
     }
 }

@@ -19,7 +19,8 @@ internal static class Clips
             yield return new(BundleNames.Of("clips/" + file.Name), Hash.Of(file.Text), bundle =>
             {
                 XElement root = XElement.Parse(file.Text);
-                foreach (XElement clip in root.Name == "clip" ? [root] : root.Elements()) bundle.Add(clip.Attribute("name")!.Value, "clip", clip.ToString());
+                foreach (XElement clip in root.Name == "clip" ? [root] : root.Elements())
+                    bundle.Add(clip.Attribute("name")!.Value, "clip", clip.ToString());
                 return true;
             })
             {

@@ -52,7 +52,8 @@ internal sealed class Effects
     /// <summary>Templates that do nothing but play an effect of the list, by their paths.</summary>
     public List<(string Path, string Xml)> Templates { get; } = [];
 
-    public Parcel Pack() => new(BundleNames.Of("effects"), Hash.Of([.. recipes.SelectMany(recipe => (string[])[recipe.Name, recipe.Text])]), bundle =>
+    public Parcel Pack() =>
+        new(BundleNames.Of("effects"), Hash.Of([.. recipes.SelectMany(recipe => (string[])[recipe.Name, recipe.Text])]), bundle =>
     {
         foreach ((string name, string text) in recipes) bundle.Add(name, "recipe", text);
         return true;
@@ -67,12 +68,16 @@ internal sealed class Effects
         if (id == "") return;
         (int folderLine, string folder) = Head(file, "folder");
         int type = Array.IndexOf(Folders, folder);
-        if (type < 0) throw new ContentException($"{file.Name}.txt", Math.Max(line, folderLine), $"an effect with a number lies in one of the folders {string.Join(", ", Folders)}");
+        if (type < 0)
+            throw new ContentException($"{file.Name}.txt", Math.Max(line, folderLine),
+                $"an effect with a number lies in one of the folders {string.Join(", ", Folders)}");
         if (!int.TryParse(id, out int number)) throw new ContentException($"{file.Name}.txt", line, $"{id} is no number");
-        Rows.Add(new() { ["id"] = number, ["type"] = type, ["res"] = file.Name, ["duration"] = recipe.Loop == null ? recipe.Life * GameSeconds : 0 });
+        double duration = recipe.Loop == null ? recipe.Life * GameSeconds : 0;
+        Rows.Add(new() { ["id"] = number, ["type"] = type, ["res"] = file.Name, ["duration"] = duration });
         Templates.Add(($"Effect/{folder}/{file.Name}", $"<object><EffectPlayer recipe=\"{file.Name}\"/></object>"));
     }
 
     private static (int Line, string Value) Head(ContentFile file, string key) =>
-        file.Lines.Where(line => line.Text.StartsWith(key + ":")).Select(line => (line.Number, line.Text[(key.Length + 1)..].Trim())).FirstOrDefault((0, ""));
+        file.Lines.Where(line => line.Text.StartsWith(key + ":"))
+            .Select(line => (line.Number, line.Text[(key.Length + 1)..].Trim())).FirstOrDefault((0, ""));
 }

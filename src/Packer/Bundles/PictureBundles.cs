@@ -14,12 +14,15 @@ internal sealed class PictureBundles(Cache cache, Mistakes mistakes)
 {
     public IEnumerable<Parcel> Pack(IReadOnlyCollection<Picture> pictures)
     {
-        foreach (var twice in pictures.SelectMany(picture => picture.Names.Select(name => (picture.File, Name: $"{picture.Home} {name}"))).GroupBy(one => one.Name).Where(group => group.Count() > 1))
-            foreach ((ContentFile file, string name) in twice.Skip(1)) mistakes.Add(file, 1, $"{twice.First().File.Path} is called {name} too");
+        var names = pictures.SelectMany(picture => picture.Names.Select(name => (picture.File, Name: $"{picture.Home} {name}")));
+        foreach (var twice in names.GroupBy(one => one.Name).Where(group => group.Count() > 1))
+            foreach ((ContentFile file, string name) in twice.Skip(1))
+                mistakes.Add(file, 1, $"{twice.First().File.Path} is called {name} too");
 
         foreach (Picture picture in pictures.Where(picture => picture.IsAlone))
             foreach (string name in picture.Names)
-                yield return new(BundleNames.Of($"{picture.Home}{name}.png"), picture.Key, bundle => AddTexture(bundle, picture, picture.Home + name))
+                yield return new(BundleNames.Of($"{picture.Home}{name}.png"), picture.Key,
+                    bundle => AddTexture(bundle, picture, picture.Home + name))
                 {
                     Assets = [(typeof(Texture), picture.Home + name), (typeof(Sprite), picture.Home + name)],
                 };
@@ -28,7 +31,11 @@ internal sealed class PictureBundles(Cache cache, Mistakes mistakes)
                 Hash.Of([.. atlas.SelectMany(picture => picture.Names.Append($"{picture.Slices}").Append(picture.Key))]),
                 bundle => AddAtlas(bundle, atlas.Key, [.. atlas]))
             {
-                Assets = [(typeof(SpriteAtlas), AppSetting.UIAtlasDir + atlas.Key), .. atlas.SelectMany(picture => picture.Names).Select(name => (typeof(Sprite), $"{AppSetting.UIAtlasDir}{atlas.Key}/{name}"))],
+                Assets =
+                [
+                    (typeof(SpriteAtlas), AppSetting.UIAtlasDir + atlas.Key),
+                    .. atlas.SelectMany(picture => picture.Names).Select(name => (typeof(Sprite), $"{AppSetting.UIAtlasDir}{atlas.Key}/{name}")),
+                ],
             };
     }
 

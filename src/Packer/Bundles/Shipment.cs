@@ -41,9 +41,15 @@ internal sealed class Shipment(string folder, string game, string seed)
     public (int Made, int All) Pack(IReadOnlyCollection<Parcel> parcels, Parcel builtIn, string settings)
     {
         using FileStream turn = WaitForTurn();
-        Dictionary<string, Shipped> before = File.Exists(memory) ? File.ReadLines(memory).Select(Remember).ToDictionary(shipped => shipped.Path) : [];
+        Dictionary<string, Shipped> before = File.Exists(memory)
+            ? File.ReadLines(memory).Select(Remember).ToDictionary(shipped => shipped.Path)
+            : [];
         Parcel manifest = Manifest(parcels);
-        (string Path, Parcel Parcel)[] all = [(Path.Combine(folder, "resources.bundle"), builtIn), .. parcels.Append(manifest).Select(parcel => (Path.Combine(bundles, parcel.Name), parcel))];
+        (string Path, Parcel Parcel)[] all =
+        [
+            (Path.Combine(folder, "resources.bundle"), builtIn),
+            .. parcels.Append(manifest).Select(parcel => (Path.Combine(bundles, parcel.Name), parcel)),
+        ];
         var shipped = new ConcurrentDictionary<string, Shipped>();
         int made = 0;
         Parallel.ForEach(Partitioner.Create(all, EnumerablePartitionerOptions.NoBuffering), one =>
@@ -58,10 +64,12 @@ internal sealed class Shipment(string folder, string game, string seed)
             if (known != null) shipped[one.Path] = known;
         });
 
-        File.WriteAllLines(memory, shipped.Values.OrderBy(one => one.Path, StringComparer.Ordinal).Select(one => $"{one.Path}|{one.Key}|{one.Digest}|{one.Size}"));
+        File.WriteAllLines(memory,
+            shipped.Values.OrderBy(one => one.Path, StringComparer.Ordinal).Select(one => $"{one.Path}|{one.Key}|{one.Digest}|{one.Size}"));
         if (shipped.Count < all.Length) return (made, all.Length);
         string listPath = Path.Combine(bundles, AppSetting.ABFiles), settingsPath = Path.Combine(folder, "ProjectSetting.json");
-        Cache.Write(listPath, XXTEAHelper.Encrypt(Encoding.UTF8.GetBytes(List(all.Skip(1).Select(one => (one.Parcel.Name, shipped[one.Path])))), new CipherKeys().GeneralKey));
+        string list = List(all.Skip(1).Select(one => (one.Parcel.Name, shipped[one.Path])));
+        Cache.Write(listPath, XXTEAHelper.Encrypt(Encoding.UTF8.GetBytes(list), new CipherKeys().GeneralKey));
         Cache.Write(settingsPath, Encoding.UTF8.GetBytes(settings));
         foreach (string path in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
             if (!shipped.ContainsKey(path) && path != listPath && path != settingsPath) File.Delete(path);
@@ -113,5 +121,7 @@ internal sealed class Shipment(string folder, string game, string seed)
     }
 
     private static Shipped Remember(string line) =>
-        line.Split('|') is [var path, var key, var digest, var size] ? new(path, key, digest, long.Parse(size, CultureInfo.InvariantCulture)) : new(line, "", "", 0);
+        line.Split('|') is [var path, var key, var digest, var size]
+            ? new(path, key, digest, long.Parse(size, CultureInfo.InvariantCulture))
+            : new(line, "", "", 0);
 }

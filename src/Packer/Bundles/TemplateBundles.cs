@@ -20,21 +20,30 @@ internal sealed class TemplateBundles(ContentFolder content, TextTable texts, Ca
         foreach (ContentFile file in content.In("materials", ".xml"))
         {
             string name = NameOf(file);
-            catalogue.Add([Parcel(BundleNames.Of(BundleNames.MaterialPath(name)), file.Text, bundle => bundle.AddMaterial("Materials/" + name, file.Text), typeof(Material), "Materials/" + name)]);
+            catalogue.Add([Parcel(BundleNames.Of(BundleNames.MaterialPath(name)), file.Text,
+                bundle => bundle.AddMaterial("Materials/" + name, file.Text), typeof(Material), "Materials/" + name)]);
         }
 
         var checks = new List<(Parcel Parcel, Func<Func<string, Template?>, IReadOnlyList<AssetReference>> Check)>();
         foreach (ContentFile file in content.In(BuiltIn.Folder, ".xml"))
-            if (catalogue.Find(typeof(Template), NameOf(file)) is { } builtIn && Read(NameOf(file), file.Text, file.FullPath) is { } template) checks.Add((builtIn, template.Check));
-        IEnumerable<(string Name, string Xml, string File)> written = content.In("templates", ".xml").Select(file => (NameOf(file), file.Text, file.FullPath));
-        foreach ((string name, string xml, string file) in written.Concat(made.Select(one => (one.Path, one.Xml, one.Path))).DistinctBy(one => one.Item1))
-            if (Read(name, xml, file) is { } template)
-                checks.Add((Parcel(BundleNames.OfTemplate(PathOf(name)), xml, bundle => bundle.AddTemplate(PathOf(name), xml), typeof(Template), name), template.Check));
+            if (catalogue.Find(typeof(Template), NameOf(file)) is { } builtIn
+                && Read(NameOf(file), file.Text, file.FullPath) is { } template)
+                checks.Add((builtIn, template.Check));
+        IEnumerable<(string Name, string Xml, string File)> written = content.In("templates", ".xml")
+            .Select(file => (NameOf(file), file.Text, file.FullPath));
+        IEnumerable<(string Name, string Xml, string File)> unwritten = made.Select(one => (one.Path, one.Xml, one.Path));
+        foreach ((string name, string xml, string file) in written.Concat(unwritten).DistinctBy(one => one.Name))
+        {
+            if (Read(name, xml, file) is not { } template) continue;
+            string path = PathOf(name);
+            checks.Add((Parcel(BundleNames.OfTemplate(path), xml, bundle => bundle.AddTemplate(path, xml), typeof(Template), name), template.Check));
+        }
         foreach (ContentFile file in content.In("scenes", ".xml"))
         {
             string name = NameOf(file);
             if (mistakes.Try(() => SceneTemplate.Read(name, file.Text, GameWords.Vocabulary, file.FullPath)) is not { } scene) continue;
-            checks.Add((Parcel(BundleNames.OfScene(name), file.Text, bundle => bundle.AddScene(name, file.Text), typeof(SceneTemplate), name), scene.Check));
+            Parcel parcel = Parcel(BundleNames.OfScene(name), file.Text, bundle => bundle.AddScene(name, file.Text), typeof(SceneTemplate), name);
+            checks.Add((parcel, scene.Check));
         }
         catalogue.Add(checks.Select(one => one.Parcel).Where(parcel => parcel.Name != BuiltIn.Name));
         foreach ((Parcel parcel, var check) in checks) Check(parcel, check);
@@ -53,7 +62,8 @@ internal sealed class TemplateBundles(ContentFolder content, TextTable texts, Ca
     /// <summary>The path below the folder of its kind.</summary>
     private static string NameOf(ContentFile file) => file.Path[(file.Path.IndexOf('/') + 1)..file.Path.LastIndexOf('.')];
 
-    private static Parcel Parcel(string name, string text, Action<BundleWriter> add, Type type, string path) => new(name, Hash.Of(text), bundle =>
+    private static Parcel Parcel(string name, string text, Action<BundleWriter> add, Type type, string path) =>
+        new(name, Hash.Of(text), bundle =>
     {
         add(bundle);
         return true;
@@ -66,13 +76,16 @@ internal sealed class TemplateBundles(ContentFolder content, TextTable texts, Ca
         {
             if (catalogue.Find(typeof(Template), name) is not { } used) return null;
             if (used.Name != BuiltIn.Name) parcel.Needs.Add(used.Name);
-            return templates.GetValueOrDefault(name) ?? templates.First(one => one.Key.EndsWith("/" + name, StringComparison.OrdinalIgnoreCase)).Value;
+            return templates.GetValueOrDefault(name)
+                ?? templates.First(one => one.Key.EndsWith("/" + name, StringComparison.OrdinalIgnoreCase)).Value;
         }));
         foreach (AssetReference reference in references ?? [])
         {
             Parcel? home = catalogue.Find(reference.Type, reference.Name);
             bool isThere = reference.Type == typeof(TextKeyAttribute) ? texts.Has(reference.Name) : home != null;
-            if (!isThere) mistakes.Add(reference.File, reference.Line, $"there is no {reference.Type.Name.Replace(nameof(Attribute), "")} {reference.Name}");
+            if (!isThere)
+                mistakes.Add(reference.File, reference.Line,
+                    $"there is no {reference.Type.Name.Replace(nameof(Attribute), "")} {reference.Name}");
             else if (home != null && home != parcel && home.Name != BuiltIn.Name) parcel.Needs.Add(home.Name);
         }
     }

@@ -8,7 +8,8 @@ using Packer.Texts;
 namespace Packer.Config;
 
 /// <summary>What must hold between the tables, so that no level, opponent or reward leads nowhere.</summary>
-internal sealed class ConfigRules(ConfigTables tables, IReadOnlyCollection<Outline> outlines, TextTable texts, Catalogue catalogue, Mistakes mistakes)
+internal sealed class ConfigRules(ConfigTables tables, IReadOnlyCollection<Outline> outlines, TextTable texts, Catalogue catalogue,
+    Mistakes mistakes)
 {
     private const char Next = '|';
 
@@ -16,15 +17,19 @@ internal sealed class ConfigRules(ConfigTables tables, IReadOnlyCollection<Outli
 
     public void Check()
     {
-        foreach ((CsvRow source, StageMapConfig level) in tables.Of<StageMapConfig>()) CheckLevel(source, level.TN, level.BNa, level.BP, level.CA);
-        foreach ((CsvRow source, EBMapConfig level) in tables.Of<EBMapConfig>()) CheckLevel(source, level.TN, level.BNa, level.BP, level.CA);
+        foreach ((CsvRow source, StageMapConfig level) in tables.Of<StageMapConfig>())
+            CheckLevel(source, level.TN, level.BNa, level.BP, level.CA);
+        foreach ((CsvRow source, EBMapConfig level) in tables.Of<EBMapConfig>())
+            CheckLevel(source, level.TN, level.BNa, level.BP, level.CA);
         foreach ((CsvRow source, CueConfig cue) in tables.Of<CueConfig>()) CheckPicture(source, $"CueIcon/{cue.id}");
         CheckOpponents();
         foreach ((CsvRow source, AILevelInformationConfig level) in tables.Of<AILevelInformationConfig>())
-            if (level.CueArray.Length == 0 || level.CueArray.Except(cues).Any()) mistakes.Add(source.File, source.Line, "a computer opponent draws one of the cues of CueConfig");
+            if (level.CueArray.Length == 0 || level.CueArray.Except(cues).Any())
+                mistakes.Add(source.File, source.Line, "a computer opponent draws one of the cues of CueConfig");
         if (tables.Record<GlobalDataConfig>() is { RandomLevel: [_, var most] })
             foreach (Outline table in outlines.Where(table => table.Pockets.Count > 0 && table.Rack.Count <= most))
-                mistakes.Add(table.File, 1, $"a random level may have {most} balls, and the table has {table.Rack.Count} places for them and the cue ball");
+                mistakes.Add(table.File, 1,
+                    $"a random level may have {most} balls, and the table has {table.Rack.Count} places for them and the cue ball");
     }
 
     private void CheckLevel(CsvRow source, string table, string balls, string places, string rewards)
@@ -37,11 +42,14 @@ internal sealed class ConfigRules(ConfigTables tables, IReadOnlyCollection<Outli
 
     private void CheckOpponents()
     {
-        HashSet<int> known = [.. tables.Of<EightBallLevelConfig>().Select(one => one.Row.Id)], levels = [.. tables.Of<AILevelInformationConfig>().Select(one => one.Row.level)];
+        HashSet<int> known = [.. tables.Of<EightBallLevelConfig>().Select(one => one.Row.Id)],
+            levels = [.. tables.Of<AILevelInformationConfig>().Select(one => one.Row.level)];
         foreach ((CsvRow source, EightBallLevelConfig opponent) in tables.Of<EightBallLevelConfig>())
         {
-            if (!levels.Contains(opponent.AILevel)) mistakes.Add(source.File, source.Line, $"AILevelInformationConfig has no level {opponent.AILevel}");
-            if (opponent.UnlockLevel != 0 && !known.Contains(opponent.UnlockLevel)) mistakes.Add(source.File, source.Line, $"there is no opponent {opponent.UnlockLevel} to unlock");
+            if (!levels.Contains(opponent.AILevel))
+                mistakes.Add(source.File, source.Line, $"AILevelInformationConfig has no level {opponent.AILevel}");
+            if (opponent.UnlockLevel != 0 && !known.Contains(opponent.UnlockLevel))
+                mistakes.Add(source.File, source.Line, $"there is no opponent {opponent.UnlockLevel} to unlock");
             foreach (string text in (string[])[opponent.FoeName, opponent.FoeInfo])
                 if (!texts.Has(text)) mistakes.Add(source.File, source.Line, $"there is no text {text}");
             CheckPicture(source, "EightBallEnter/" + opponent.AvatarImage);
@@ -58,6 +66,7 @@ internal sealed class ConfigRules(ConfigTables tables, IReadOnlyCollection<Outli
     private void CheckRewards(CsvRow source, string rewards)
     {
         foreach (string reward in rewards.Split(';', StringSplitOptions.RemoveEmptyEntries))
-            if (!int.TryParse(reward.Split('*')[0], out int cue) || !cues.Contains(cue)) mistakes.Add(source.File, source.Line, $"there is no cue {reward.Split('*')[0]}");
+            if (!int.TryParse(reward.Split('*')[0], out int cue) || !cues.Contains(cue))
+                mistakes.Add(source.File, source.Line, $"there is no cue {reward.Split('*')[0]}");
     }
 }

@@ -13,7 +13,8 @@ internal sealed class ConfigTables(Mistakes mistakes)
     private readonly List<BaseConfig> records = [];
 
     /// <summary>Rows that people wrote, with their places.</summary>
-    public IEnumerable<(CsvRow Source, T Row)> Of<T>() where T : BaseConfig => rows.Where(one => one.Row is T).Select(one => (one.Source, (T)one.Row));
+    public IEnumerable<(CsvRow Source, T Row)> Of<T>() where T : BaseConfig =>
+        rows.Where(one => one.Row is T).Select(one => (one.Source, (T)one.Row));
 
     /// <summary>The one record of a table that has no more.</summary>
     public T? Record<T>() where T : BaseConfig => records.OfType<T>().FirstOrDefault();
@@ -35,7 +36,8 @@ internal sealed class ConfigTables(Mistakes mistakes)
     }
 
     /// <summary>The bundle with all tables.</summary>
-    public Parcel Pack() => new(BundleNames.Of("data/config"), Hash.Of([.. texts.SelectMany(table => (string[])[table.Key, table.Value])]), bundle =>
+    public Parcel Pack() =>
+        new(BundleNames.Of("data/config"), Hash.Of([.. texts.SelectMany(table => (string[])[table.Key, table.Value])]), bundle =>
     {
         foreach ((string name, string text) in texts) bundle.Add(name, "json", text);
         return true;
@@ -43,7 +45,8 @@ internal sealed class ConfigTables(Mistakes mistakes)
 
     private void Add(string name, RowClass type, CsvFile table, ContentFile file)
     {
-        foreach (string column in table.Columns.Except(type.Columns)) mistakes.Add(file, 1, $"{name} has no column {column}; it has {string.Join(", ", type.Columns)}");
+        foreach (string column in table.Columns.Except(type.Columns))
+            mistakes.Add(file, 1, $"{name} has no column {column}; it has {string.Join(", ", type.Columns)}");
         foreach (string column in type.Columns.Except(table.Columns)) mistakes.Add(file, 1, $"the column {column} is missing");
 
         var keys = new HashSet<object>();

@@ -34,7 +34,9 @@ internal sealed class RowClass
 
     /// <summary>Null when the game has no such class.</summary>
     public static RowClass? Find(string name) => Known.GetOrAdd(name, name =>
-        typeof(BaseConfig).Assembly.GetTypes().FirstOrDefault(type => type.Name == name && type.IsSubclassOf(typeof(BaseConfig))) is { } type ? new(type) : null);
+        typeof(BaseConfig).Assembly.GetTypes().FirstOrDefault(type => type.Name == name && type.IsSubclassOf(typeof(BaseConfig))) is { } type
+            ? new(type)
+            : null);
 
     /// <summary>A row in the form that the game loads, and as the game will have it. Cells that are wrong are told and left out.</summary>
     public (JsonObject Text, BaseConfig Row) Read(CsvRow row, Mistakes mistakes)
@@ -70,12 +72,15 @@ internal sealed class RowClass
         if (type == typeof(Lang)) return new JsonObject { ["key"] = cell };
         if (type.IsArray)
         {
-            JsonNode?[] values = [.. cell.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => Value(word, type.GetElementType()!))];
+            JsonNode?[] values = [.. cell.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                .Select(word => Value(word, type.GetElementType()!))];
             return values.Contains(null) ? null : new JsonArray(values);
         }
-        if (type == typeof(int)) return int.TryParse(cell, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int whole) ? whole : null;
+        if (type == typeof(int))
+            return int.TryParse(cell, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int whole) ? whole : null;
         return double.TryParse(cell, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) ? number : null;
     }
 
-    private static string Kind(Type type) => type.IsArray ? $"list of {Kind(type.GetElementType()!)}s" : type == typeof(int) ? "whole number" : "number";
+    private static string Kind(Type type) =>
+        type.IsArray ? $"list of {Kind(type.GetElementType()!)}s" : type == typeof(int) ? "whole number" : "number";
 }

@@ -15,7 +15,8 @@ internal static class AtlasBuilder
     /// <summary>The sprites of an atlas, all cut from one texture; null when the drawings need more room than a page has.</summary>
     public static List<Sprite>? Build(IReadOnlyList<(Picture Picture, Drawing Drawing)> pictures)
     {
-        if (Shelf.Lay([.. pictures.Select(one => (one.Drawing.Width + 2 * Margin, one.Drawing.Height + 2 * Margin))], LongestPage) is not var (width, height, places)) return null;
+        (int, int)[] sizes = [.. pictures.Select(one => (one.Drawing.Width + 2 * Margin, one.Drawing.Height + 2 * Margin))];
+        if (Shelf.Lay(sizes, LongestPage) is not var (width, height, places)) return null;
         byte[] pixels = new byte[width * height * 4];
         for (int i = 0; i < pictures.Count; i++) Copy(pictures[i].Drawing, pixels, width, places[i].X, places[i].Y);
         var texture = new Texture(width, height, pixels);

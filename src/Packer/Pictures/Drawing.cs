@@ -17,7 +17,8 @@ internal sealed record Drawing(SvgFrame Frame, int Width, int Height, byte[] Pix
         SvgFrame frame = SvgFrame.Read(svg);
         using var document = new SKSvg();
         SKPicture picture = document.FromSvg(svg) ?? throw new FormatException("nothing in it can be drawn");
-        using var bitmap = new SKBitmap(new SKImageInfo((int)MathF.Ceiling(frame.Size.X * scale), (int)MathF.Ceiling(frame.Size.Y * scale), SKColorType.Rgba8888, SKAlphaType.Premul));
+        (int width, int height) = ((int)MathF.Ceiling(frame.Size.X * scale), (int)MathF.Ceiling(frame.Size.Y * scale));
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(bitmap))
         {
             canvas.Clear(SKColors.Transparent);
@@ -25,7 +26,7 @@ internal sealed record Drawing(SvgFrame Frame, int Width, int Height, byte[] Pix
             canvas.Translate(-picture.CullRect.Left, -picture.CullRect.Top);
             canvas.DrawPicture(picture);
         }
-        return new(frame, bitmap.Width, bitmap.Height, bitmap.GetPixelSpan().ToArray());
+        return new(frame, width, height, bitmap.GetPixelSpan().ToArray());
     }
 
     public byte[] Save()

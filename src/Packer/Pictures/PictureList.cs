@@ -38,7 +38,10 @@ internal sealed class PictureList
             if (row != null) used.Add(row);
         }
         foreach (CsvRow row in rows.Where(row => !used.Contains(row)))
-            mistakes.Add(row.File, row.Line, exact.GetValueOrDefault(row["picture"], row) == row ? $"there is no picture {row["picture"]}.svg" : $"{row["picture"]} has two rows");
+        {
+            bool isSecond = exact.GetValueOrDefault(row["picture"], row) != row;
+            mistakes.Add(row.File, row.Line, isSecond ? $"{row["picture"]} has two rows" : $"there is no picture {row["picture"]}.svg");
+        }
     }
 
     public List<Picture> All { get; } = [];
@@ -61,7 +64,8 @@ internal sealed class PictureList
         string[] words = row[column].Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var numbers = new float[words.Length];
         for (int i = 0; i < words.Length; i++)
-            if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i])) mistakes.Add(row.File, row.Line, $"{column}: {words[i]} is no number");
+            if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]))
+                mistakes.Add(row.File, row.Line, $"{column}: {words[i]} is no number");
         return numbers;
     }
 }

@@ -8,7 +8,8 @@ internal static class Shelf
     {
         int least = sizes.Max(size => size.Width), area = sizes.Sum(size => size.Width * size.Height);
         (int Width, int Height, (int X, int Y)[] Places)? best = null;
-        for (int width = Math.Max(least, (int)Math.Sqrt(area) / 2); width <= Math.Min(longest, Math.Max(least, (int)Math.Sqrt(area) * 2)); width += Math.Max(8, width / 24))
+        int narrowest = Math.Max(least, (int)Math.Sqrt(area) / 2), widest = Math.Min(longest, Math.Max(least, (int)Math.Sqrt(area) * 2));
+        for (int width = narrowest; width <= widest; width += Math.Max(8, width / 24))
         {
             (int height, (int X, int Y)[] places) = Lay(sizes, width, longest);
             if (height <= longest && (best is not { } other || width * height < other.Width * other.Height)) best = (width, height, places);
@@ -21,7 +22,7 @@ internal static class Shelf
         var places = new (int X, int Y)[sizes.Count];
         var skyline = new List<(int X, int Width, int Y)> { (0, width, 0) };
         int height = 0;
-        foreach (int index in Enumerable.Range(0, sizes.Count).OrderByDescending(index => sizes[index].Height).ThenByDescending(index => sizes[index].Width))
+        foreach (int index in Enumerable.Range(0, sizes.Count).OrderByDescending(i => sizes[i].Height).ThenByDescending(i => sizes[i].Width))
         {
             (int wide, int high) = sizes[index];
             (int X, int Y) place = (0, int.MaxValue);
@@ -41,7 +42,8 @@ internal static class Shelf
 
     private static void Raise(List<(int X, int Width, int Y)> skyline, int x, int width, int y)
     {
-        int end = x + width, first = skyline.FindIndex(step => step.X + step.Width > x), after = skyline.FindIndex(step => step.X + step.Width >= end) + 1;
+        int end = x + width, first = skyline.FindIndex(step => step.X + step.Width > x),
+            after = skyline.FindIndex(step => step.X + step.Width >= end) + 1;
         (int X, int Width, int Y) last = skyline[after - 1];
         skyline.RemoveRange(first, after - first);
         skyline.Insert(first, (x, width, y));

@@ -15,7 +15,8 @@ internal readonly record struct SvgFrame(Vector2 Size, Vector2 Anchor)
         reader.MoveToContent();
         string[] box = reader.GetAttribute("viewBox")?.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries) ?? [];
         while (reader.Read()) { }
-        return Array.ConvertAll(box, number => float.Parse(number, CultureInfo.InvariantCulture)) is [var x, var y, > 0 and var width, > 0 and var height]
+        float[] numbers = Array.ConvertAll(box, number => float.Parse(number, CultureInfo.InvariantCulture));
+        return numbers is [var x, var y, > 0 and var width, > 0 and var height]
             ? new(new(width, height), new(-x, -y))
             : throw new FormatException("a picture has a viewBox of four numbers, the last two above 0");
     }

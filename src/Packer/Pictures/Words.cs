@@ -16,12 +16,15 @@ internal static class Words
         foreach (CsvRow row in new CsvFile(table, mistakes).Rows)
         {
             if (texts.Find(row["text"]) is not { } text) mistakes.Add(table, row.Line, $"there is no text {row["text"]}");
-            else if (!float.TryParse(row["size"], CultureInfo.InvariantCulture, out float size)) mistakes.Add(table, row.Line, $"size: {row["size"]} is no number");
+            else if (!float.TryParse(row["size"], CultureInfo.InvariantCulture, out float size))
+                mistakes.Add(table, row.Line, $"size: {row["size"]} is no number");
             else
-                foreach (Language language in Languages.All.Where(language => row["languages"] == "" || row["languages"].Split(' ').Contains(language.Column)))
+                foreach (Language language in Languages.All
+                    .Where(language => row["languages"] == "" || row["languages"].Split(' ').Contains(language.Column)))
                 {
                     string words = text[language.Column], colour = row["colour"];
-                    yield return new(table, $"{words} {language.Column} {size} {colour}", () => Paint(words, language, size, colour), row["home"], [row["names"].Replace("{language}", language.Name)]);
+                    yield return new(table, $"{words} {language.Column} {size} {colour}", () => Paint(words, language, size, colour),
+                        row["home"], [row["names"].Replace("{language}", language.Name)]);
                 }
         }
     }

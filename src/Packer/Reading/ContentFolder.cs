@@ -21,5 +21,8 @@ internal sealed class ContentFolder
 
     /// <summary>The files below a folder with an ending, by their paths.</summary>
     public IReadOnlyList<ContentFile> In(string folder, string ending) =>
-        [.. files.Values.Where(file => file.Path.StartsWith(folder + "/", StringComparison.Ordinal) && file.Path.EndsWith(ending, StringComparison.Ordinal)).OrderBy(file => file.Path, StringComparer.Ordinal)];
+    [
+        .. files.Values.Where(file => file.Path.StartsWith(folder + "/", StringComparison.Ordinal) && file.Path.EndsWith(ending, StringComparison.Ordinal))
+            .OrderBy(file => file.Path, StringComparer.Ordinal),
+    ];
 }

@@ -24,11 +24,14 @@ internal sealed class CsvFile
             return;
         }
         Columns = rows[0].Cells;
-        foreach (string twice in Columns.GroupBy(column => column).Where(group => group.Count() > 1).Select(group => group.Key)) mistakes.Add(file, 1, $"two columns are called {twice}");
+        foreach (string twice in Columns.GroupBy(column => column).Where(group => group.Count() > 1).Select(group => group.Key))
+            mistakes.Add(file, 1, $"two columns are called {twice}");
         foreach ((int line, List<string> cells) in rows.Skip(1))
         {
             if (cells.Count != Columns.Count) mistakes.Add(file, line, $"{cells.Count} cells under {Columns.Count} columns");
-            else Rows.Add(new(file, line, Columns.Zip(cells).DistinctBy(cell => cell.First).ToDictionary(cell => cell.First, cell => cell.Second)));
+            else
+                Rows.Add(new(file, line,
+                    Columns.Zip(cells).DistinctBy(cell => cell.First).ToDictionary(cell => cell.First, cell => cell.Second)));
         }
     }
 

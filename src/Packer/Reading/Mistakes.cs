@@ -35,6 +35,7 @@ internal sealed class Mistakes
 
     /// <summary>One line for each, in the form that a build takes for an error.</summary>
     public IEnumerable<string> Lines =>
-        all.Keys.OrderBy(mistake => mistake.File, StringComparer.Ordinal).ThenBy(mistake => mistake.Line).ThenBy(mistake => mistake.Text, StringComparer.Ordinal)
+        all.Keys.OrderBy(mistake => mistake.File, StringComparer.Ordinal).ThenBy(mistake => mistake.Line)
+            .ThenBy(mistake => mistake.Text, StringComparer.Ordinal)
             .Select(mistake => $"{mistake.File}({mistake.Line}): error CONTENT: {mistake.Text}");
 }

@@ -49,9 +49,11 @@ internal static class Effect
             "play" => Figure(Score.Read(notes, recipe, variant), values.Text("with"), values["tempo", 120], values["force", 0.5], dice),
             "ball" => Impact.Ball(values["contact", 0.15], values["angle", 40], values["bright", 0], values["press", 1]),
             "hit" => Impact.Hit(values["contact", 1], values.Modes(), values["vary", 0], dice),
-            "noise" => Impact.Noise(band, values.Band("to", band), values["attack", 1], values["hold", 0], values["ring", 50], values["grain", 0], dice),
+            "noise" => Impact.Noise(band, values.Band("to", band), values["attack", 1], values["hold", 0], values["ring", 50],
+                values["grain", 0], dice),
             "roll" => Impact.Roll(values["time", 800], values["speed", 1], values.Modes(), dice),
-            "glide" => Impact.Glide(values["from", 200], values["to", 100], values["slide", 50], values["attack", 2], values["ring", 200], values["second", 0]),
+            "glide" => Impact.Glide(values["from", 200], values["to", 100], values["slide", 50], values["attack", 2], values["ring", 200],
+                values["second", 0]),
             _ => throw recipe.Wrong(line, $"no layer is called '{kind}'"),
         };
         if (values.Unread is { } name) throw recipe.Wrong(line, $"a layer '{kind}' has no '{name}'");
@@ -67,10 +69,12 @@ internal static class Effect
             double start = note.Beat * 60000 / tempo + 2 * dice.Bell();
             foreach (string name in note.Names)
             {
-                double[] sound = Instrument.Play(instrument, Score.Hertz(Score.Pitch(name)), note.Beats * 60 / tempo, force * (1 + 0.25 * note.Accent + 0.04 * dice.Bell()), dice);
+                double[] sound = Instrument.Play(instrument, Score.Hertz(Score.Pitch(name)), note.Beats * 60 / tempo,
+                    force * (1 + 0.25 * note.Accent + 0.04 * dice.Bell()), dice);
                 // a long last note is not stopped, it is let go of slowly
                 if (note.Beats * 60 / tempo > 0.8)
-                    for (int i = sound.Length / 4; i < sound.Length; i++) sound[i] *= Signal.Smooth((sound.Length - i) / (0.75 * sound.Length));
+                    for (int i = sound.Length / 4; i < sound.Length; i++)
+                        sound[i] *= Signal.Smooth((sound.Length - i) / (0.75 * sound.Length));
                 figure.Add(sound, Signal.Samples(Math.Max(0, start)));
                 start += 3 + 7 * dice.Next();
             }

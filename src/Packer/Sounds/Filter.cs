@@ -8,7 +8,8 @@ internal sealed class Filter
     private double b0, b1, b2, a1, a2, z1, z2;
 
     public static Filter LowPass(double hz, double q = 0.7071, double rate = Signal.Rate) => new Filter().Set(Kind.LowPass, hz, q, 0, rate);
-    public static Filter HighPass(double hz, double q = 0.7071, double rate = Signal.Rate) => new Filter().Set(Kind.HighPass, hz, q, 0, rate);
+    public static Filter HighPass(double hz, double q = 0.7071, double rate = Signal.Rate) =>
+        new Filter().Set(Kind.HighPass, hz, q, 0, rate);
     public static Filter Peak(double hz, double q, double dB, double rate = Signal.Rate) => new Filter().Set(Kind.Peak, hz, q, dB, rate);
     public static Filter HighShelf(double hz, double dB) => new Filter().Set(Kind.HighShelf, hz, 0.7071, dB, Signal.Rate);
 

@@ -82,7 +82,8 @@ internal static class Impact
     public static double[] Noise((double Low, double High) from, (double Low, double High) to,
         double attackMs, double holdMs, double ringMs, double grain, Dice dice)
     {
-        int attack = Math.Max(1, Signal.Samples(attackMs)), hold = Signal.Samples(holdMs), length = attack + hold + Signal.Samples(ringMs * 1.2) + 1;
+        int attack = Math.Max(1, Signal.Samples(attackMs)), hold = Signal.Samples(holdMs),
+            length = attack + hold + Signal.Samples(ringMs * 1.2) + 1;
         double fall = Signal.Decay(ringMs), level = 1, chance = grain / Signal.Rate;
         Filter low = new(), high = new(), steep = new();
         var sound = new double[length];

@@ -83,7 +83,8 @@ internal static class Master
             if (Math.Abs(side.Average()) > 0.0002) return "the sound swings about a line beside its middle";
             // a loop may step from its last sample to its first no further than it does anywhere near
             double step = Math.Abs(side[0] - side[^1]), usual = Enumerable.Range(1, 400).Max(i => Math.Abs(side[i] - side[i - 1]));
-            if (loop ? step > usual * 1.5 : Math.Max(Math.Abs(side[0]), Math.Abs(side[^1])) > 0.0001) return loop ? "the loop clicks where its end meets its start" : "the sound starts or ends with a click";
+            if (loop ? step > usual * 1.5 : Math.Max(Math.Abs(side[0]), Math.Abs(side[^1])) > 0.0001)
+                return loop ? "the loop clicks where its end meets its start" : "the sound starts or ends with a click";
         }
         return null;
     }

@@ -41,9 +41,11 @@ internal sealed class Recipe
             int bar = line.IndexOf('|');
             if (line[0] == '[') Sections[line.Trim('[', ']')] = section = [];
             else if (words.Length < 2) throw Wrong(number, $"'{line}' says nothing about {words[0]}");
-            else if (section != null) section[words[0]] = section.GetValueOrDefault(words[0], "") + (bar < 0 ? words[1] : line[bar..].TrimEnd('|'));
+            else if (section != null)
+                section[words[0]] = section.GetValueOrDefault(words[0], "") + (bar < 0 ? words[1] : line[bar..].TrimEnd('|'));
             else if (words[0] == "chord") Chords[words[1]] = string.Join('+', words[2..]);
-            else if (words.Length > 2 && char.IsDigit(words[1][0])) Layers.Add(new(number, words[0], bar < 0 ? words[1..] : Words(line[..bar])[1..], bar < 0 ? "" : line[bar..]));
+            else if (words.Length > 2 && char.IsDigit(words[1][0]))
+                Layers.Add(bar < 0 ? new(number, words[0], words[1..], "") : new(number, words[0], Words(line[..bar])[1..], line[bar..]));
             else settings[words[0]] = (number, string.Join(' ', words[1..]));
         }
         if (!int.TryParse(Name.Split('-')[0], out int id)) throw Wrong(1, "the file's name begins with the number of the sound");
@@ -76,7 +78,9 @@ internal sealed class Recipe
     public double Number(string name, double otherwise)
     {
         if (!settings.TryGetValue(name, out var setting)) return otherwise;
-        return double.TryParse(setting.Text, CultureInfo.InvariantCulture, out double number) ? number : throw Wrong(setting.Line, $"{name}: {setting.Text} is no number");
+        return double.TryParse(setting.Text, CultureInfo.InvariantCulture, out double number)
+            ? number
+            : throw Wrong(setting.Line, $"{name}: {setting.Text} is no number");
     }
 
     public ContentException Wrong(int line, string problem) => new(file.FullPath, line, problem);

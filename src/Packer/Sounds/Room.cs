@@ -70,7 +70,8 @@ internal sealed class Room
         return wet;
     }
 
-    private static readonly Complex[] turn = Enumerable.Range(0, Block).Select(i => Complex.FromPolarCoordinates(1, -Math.PI * i / Block)).ToArray();
+    private static readonly Complex[] turn = Enumerable.Range(0, Block)
+        .Select(i => Complex.FromPolarCoordinates(1, -Math.PI * i / Block)).ToArray();
 
     /// <summary>The fast Fourier transform of two blocks, in place.</summary>
     private static void Fourier(Complex[] x, bool back)

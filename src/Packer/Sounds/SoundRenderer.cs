@@ -13,7 +13,8 @@ internal static class SoundRenderer
     /// <exception cref="ContentException">The recipe cannot be played.</exception>
     public static byte[][] Render(Recipe recipe)
     {
-        Tape[] takes = [.. Enumerable.Range(0, recipe.Variants).Select(variant => recipe.IsMusic ? PlayMusic(recipe) : Effect.Play(recipe, variant, Club.Value))];
+        Tape[] takes = [.. Enumerable.Range(0, recipe.Variants)
+            .Select(variant => recipe.IsMusic ? PlayMusic(recipe) : Effect.Play(recipe, variant, Club.Value))];
         // one gain for all variants, so that they keep their small differences
         double gain = recipe.Number("level", -20) - takes.Average(recipe.IsMusic ? Master.Programme : Master.Impulse);
         gain = Math.Min(gain, HighestPeak - takes.Max(Master.TruePeak));

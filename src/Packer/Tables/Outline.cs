@@ -89,7 +89,9 @@ internal sealed class Outline
     {
         try
         {
-            Point[] points = what is "name" or "position" or "scoring" ? [] : [.. values.Where(value => value.Contains(',')).Select(OnScreen)];
+            Point[] points = what is "name" or "position" or "scoring"
+                ? []
+                : [.. values.Where(value => value.Contains(',')).Select(OnScreen)];
             switch (what)
             {
                 case "name": break;
@@ -121,18 +123,22 @@ internal sealed class Outline
     private Pocket Dig(List<Point> mouths)
     {
         var place = new Point(mouths.Average(mouth => mouth.X), mouths.Average(mouth => mouth.Y));
-        if (mouths.Count <= 3) return new(place, [.. mouths], (Nose.Any(nose => Point.Distance(nose, place) < 0.5 * Scale) ? 0.375 : 0.335) * Scale, false);
+        if (mouths.Count <= 3)
+            return new(place, [.. mouths], (Nose.Any(nose => Point.Distance(nose, place) < 0.5 * Scale) ? 0.375 : 0.335) * Scale, false);
         // a hole is as wide as the cloth leaves it: a circle between the corners and the middles of its many sides
         double corner = Cloth.SelectMany(piece => piece).Min(point => Point.Distance(point, place));
-        double side = Cloth.SelectMany(piece => piece.Select((point, i) => Point.Between(point, piece.After(i), 0.5))).Min(point => Point.Distance(point, place));
+        double side = Cloth.SelectMany(piece => piece.Select((point, i) => Point.Between(point, piece.After(i), 0.5)))
+            .Min(point => Point.Distance(point, place));
         return new(place, [.. mouths], (corner + side) / 2, true);
     }
 
-    private static Vector2 InWorld(string text) => text.Split(',') is [var x, var z] ? new(Number(x), Number(z)) : throw new FormatException();
+    private static Vector2 InWorld(string text) =>
+        text.Split(',') is [var x, var z] ? new(Number(x), Number(z)) : throw new FormatException();
 
     private static Point OnScreen(string text) => InWorld(text) is var place ? new(-place.Y * Scale, -place.X * Scale) : default;
 
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
-    private static string Text(Vector3 vector) => string.Create(CultureInfo.InvariantCulture, $"({vector.X:0.####},{vector.Y:0.####},{vector.Z:0.####})");
+    private static string Text(Vector3 vector) =>
+        string.Create(CultureInfo.InvariantCulture, $"({vector.X:0.####},{vector.Y:0.####},{vector.Z:0.####})");
 }

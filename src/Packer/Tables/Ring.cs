@@ -8,7 +8,8 @@ internal static class Ring
     /// <summary>A corner that turns by less, in degrees, belongs to a curve.</summary>
     public const double Flat = 30;
 
-    public static Point[] Clockwise(Point[] line) => line.Select((corner, i) => Point.Cross(corner, line[(i + 1) % line.Length])).Sum() < 0 ? [.. line.Reverse()] : line;
+    public static Point[] Clockwise(Point[] line) =>
+        line.Select((corner, i) => Point.Cross(corner, line[(i + 1) % line.Length])).Sum() < 0 ? [.. line.Reverse()] : line;
 
     public static Point Before(this Point[] line, int corner) => line[(corner + line.Length - 1) % line.Length];
 
@@ -34,7 +35,8 @@ internal static class Ring
         var smooth = new List<Point>();
         for (int i = 0; i < line.Length; i++)
         {
-            Point from = line[i], to = line.After(i), start = Direction(line, i, isArriving: false), end = Direction(line, (i + 1) % line.Length, isArriving: true);
+            Point from = line[i], to = line.After(i), start = Direction(line, i, isArriving: false),
+                end = Direction(line, (i + 1) % line.Length, isArriving: true);
             double reach = Point.Distance(from, to) * 0.337, bend = Acos(Min(1, Point.Dot(start, end))) * 180 / PI;
             int steps = (int)Max(1, Ceiling(bend / 5));
             for (int step = 0; step < steps; step++)
@@ -62,7 +64,8 @@ internal static class Ring
                 path += corner;
                 continue;
             }
-            double half = Tan(Abs(turn) * PI / 360), cut = Min(round * half, Min(Point.Distance(before, corner), Point.Distance(corner, after)) / 2);
+            double half = Tan(Abs(turn) * PI / 360),
+                cut = Min(round * half, Min(Point.Distance(before, corner), Point.Distance(corner, after)) / 2);
             string arc = SvgWriter.Number(cut / half);
             path += $"{corner + Point.Way(corner, before) * cut} A{arc} {arc} 0 0 {(turn > 0 ? 1 : 0)} {corner + Point.Way(corner, after) * cut}";
         }

@@ -21,16 +21,20 @@ internal sealed class SvgWriter(double left, double top, double width, double he
     public string Across(string stops) => Define("linearGradient", "x1=\"0\" y1=\"0\" x2=\"1\" y2=\"0\"", Stops(stops));
 
     public string Along(Point from, Point to, string stops) => Define("linearGradient",
-        $"gradientUnits=\"userSpaceOnUse\" x1=\"{Number(from.X)}\" y1=\"{Number(from.Y)}\" x2=\"{Number(to.X)}\" y2=\"{Number(to.Y)}\"", Stops(stops));
+        $"gradientUnits=\"userSpaceOnUse\" x1=\"{Number(from.X)}\" y1=\"{Number(from.Y)}\" x2=\"{Number(to.X)}\" y2=\"{Number(to.Y)}\"",
+        Stops(stops));
 
     /// <summary>From the middle of whatever it fills to its edge.</summary>
-    public string Outwards(string stops, double height = 0.5) => Define("radialGradient", $"cx=\"0.5\" cy=\"{Number(height)}\" r=\"0.5\"", Stops(stops));
+    public string Outwards(string stops, double height = 0.5) =>
+        Define("radialGradient", $"cx=\"0.5\" cy=\"{Number(height)}\" r=\"0.5\"", Stops(stops));
 
     /// <summary>From the middle of the picture to an ellipse round it.</summary>
     public string Round(double across, double upright, string stops) => Define("radialGradient",
-        $"gradientUnits=\"userSpaceOnUse\" cx=\"0\" cy=\"0\" r=\"1\" gradientTransform=\"scale({Number(across)} {Number(upright)})\"", Stops(stops));
+        $"gradientUnits=\"userSpaceOnUse\" cx=\"0\" cy=\"0\" r=\"1\" gradientTransform=\"scale({Number(across)} {Number(upright)})\"",
+        Stops(stops));
 
-    public string Pattern(double size, string inside) => Define("pattern", $"width=\"{Number(size)}\" height=\"{Number(size)}\" patternUnits=\"userSpaceOnUse\"", inside);
+    public string Pattern(double size, string inside) =>
+        Define("pattern", $"width=\"{Number(size)}\" height=\"{Number(size)}\" patternUnits=\"userSpaceOnUse\"", inside);
 
     public string Clip(string path, string more = "") => $"clip-path=\"{Define("clipPath", "", $"<path d=\"{path}\" {more}/>")}\"";
 
@@ -46,7 +50,8 @@ internal sealed class SvgWriter(double left, double top, double width, double he
     public void Ellipse(Point middle, double across, double upright, string fill, string more = "") =>
         shapes.Append($"<ellipse cx=\"{Number(middle.X)}\" cy=\"{Number(middle.Y)}\" rx=\"{Number(across)}\" ry=\"{Number(upright)}\" fill=\"{fill}\" {more}/>\n");
 
-    public void Line(Point from, Point to, string stroke, double width, string more) => Path($"M{from} L{to}", "none", $"stroke=\"{stroke}\" stroke-width=\"{Number(width)}\" {more}");
+    public void Line(Point from, Point to, string stroke, double width, string more) =>
+        Path($"M{from} L{to}", "none", $"stroke=\"{stroke}\" stroke-width=\"{Number(width)}\" {more}");
 
     public void Group(string attributes, Action inside)
     {
@@ -69,6 +74,7 @@ internal sealed class SvgWriter(double left, double top, double width, double he
         return $"url(#{name})";
     }
 
-    private static string Stops(string stops) => string.Concat(stops.Split("; ").Select(static stop => stop.Split(' ')).Select(static stop =>
+    private static string Stops(string stops) =>
+        string.Concat(stops.Split("; ").Select(static stop => stop.Split(' ')).Select(static stop =>
         $"<stop offset=\"{stop[0]}\" stop-color=\"{stop[1]}\"{(stop.Length > 2 ? $" stop-opacity=\"{stop[2]}\"" : "")}/>"));
 }

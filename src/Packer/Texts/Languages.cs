@@ -18,7 +18,8 @@ internal static class Languages
     /// <summary>Languages that the tables have room for; they show English.</summary>
     public static IReadOnlyList<Language> Untranslated { get; } =
     [
-        new("ar", "AR"), new("In", "In"), new("Th", "Th"), new("PL", "PL"), new("Tr", "Tr"), new("Sv", "Sv"), new("Ro", "Ro"), new("Nl", "Ni"),
+        new("ar", "AR"), new("In", "In"), new("Th", "Th"), new("PL", "PL"), new("Tr", "Tr"), new("Sv", "Sv"), new("Ro", "Ro"),
+        new("Nl", "Ni"),
         new("Nb", "Nb"), new("Fi", "Fi"), new("Hu", "Hu"), new("Cs", "Cs"),
     ];
 

@@ -12,21 +12,26 @@ internal sealed class TextTable
     public TextTable(ContentFolder content, Mistakes mistakes)
     {
         List<CsvRow> all = content.Find("texts/texts.csv") is { } file ? new CsvFile(file, mistakes).Rows : [];
-        foreach (CsvRow twice in all.GroupBy(row => row["key"]).SelectMany(group => group.Skip(1))) mistakes.Add(twice.File, twice.Line, $"there is a text {twice["key"]} already");
+        foreach (CsvRow twice in all.GroupBy(row => row["key"]).SelectMany(group => group.Skip(1)))
+            mistakes.Add(twice.File, twice.Line, $"there is a text {twice["key"]} already");
         foreach (CsvRow row in all)
             foreach (Language language in Languages.All.Where(language => row[language.Column] == ""))
                 mistakes.Add(row.File, row.Line, $"the text {row["key"]} is missing in {language.Column}");
         rows = all.DistinctBy(row => row["key"]).ToDictionary(row => row["key"]);
     }
 
-    public IEnumerable<JsonObject> Game => In("LanguageConfig").Select(row => Row(row["key"], language => language.Column, language => row[language.Column]));
+    public IEnumerable<JsonObject> Game =>
+        In("LanguageConfig").Select(row => Row(row["key"], language => language.Column, language => row[language.Column]));
 
     /// <summary>The table of those that the game needs before it has loaded its tables.</summary>
-    public string Framework => TableText.Write(new JsonArray([.. In("GFLanguageConfig").Select(row => Row(row["key"], language => language.Name, language => row[language.Column]))]));
+    public string Framework =>
+        TableText.Write(new JsonArray([.. In("GFLanguageConfig")
+            .Select(row => Row(row["key"], language => language.Name, language => row[language.Column]))]));
 
     /// <summary>Texts that are shown as pictures: for each language the atlas and the name there.</summary>
     public IEnumerable<JsonObject> Pictures => In("MLanguageImageConfig")
-        .Select(row => Row(row["key"], language => language.Column, language => new JsonArray("Language", $"{row["key"]}_{language.Name}")));
+        .Select(row => Row(row["key"], language => language.Column,
+            language => new JsonArray("Language", $"{row["key"]}_{language.Name}")));
 
     public IReadOnlyCollection<CsvRow> Rows => rows.Values;
 

@@ -14,7 +14,14 @@ internal sealed class Writing
     private Writing(string language)
     {
         Language = language;
-        Family = language switch { "zh_cn" => "Noto Sans CJK SC", "zh_tw" => "Noto Sans CJK TC", "ja" => "Noto Sans CJK JP", "ko" => "Noto Sans CJK KR", _ => "Noto Sans" };
+        Family = language switch
+        {
+            "zh_cn" => "Noto Sans CJK SC",
+            "zh_tw" => "Noto Sans CJK TC",
+            "ja" => "Noto Sans CJK JP",
+            "ko" => "Noto Sans CJK KR",
+            _ => "Noto Sans",
+        };
         face = SKTypeface.FromFamilyName(Family, SKFontStyle.Bold);
     }
 
@@ -74,5 +81,7 @@ internal sealed class Writing
     }
 
     private bool MayBreak(char before, char after) =>
-        HasNoBlanks ? !NeverFirst.Contains(after) && !NeverLast.Contains(before) && !(char.IsDigit(before) && char.IsDigit(after)) : before == ' ';
+        HasNoBlanks
+            ? !NeverFirst.Contains(after) && !NeverLast.Contains(before) && !(char.IsDigit(before) && char.IsDigit(after))
+            : before == ' ';
 }
