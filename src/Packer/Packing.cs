@@ -71,6 +71,7 @@ internal static class Packing
         config.Add("BallTableConfig", tables.Select(table => table.Row));
         config.Add("AudioConfig", sounds.Select(SoundTable.Row));
         config.Add("EffectConfig", effects.Rows);
+        config.Add("PrefabConfig", PrefabTable.Rows(content, effects.Templates.Select(template => template.Path)));
         new ConfigRules(config, tables, texts, catalogue, mistakes).Check();
         return config;
     }

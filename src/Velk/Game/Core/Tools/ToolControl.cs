@@ -25,7 +25,7 @@ public sealed partial class ToolControl : ControlBase<ToolControl>
 
     public override void OnInit()
     {
-        ResLoadHelper.LoadPrefab("UI/MoneyItem", info => GoldFlyItem = info.mainObject as Template);
+        ResLoadHelper.LoadPrefab("MoneyItem", info => GoldFlyItem = info.mainObject as Template);
         UpdateManager.Instance.StartRoutine(TellTime());
     }
 
