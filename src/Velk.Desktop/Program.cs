@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Desktop;
 using Engine.Desktop.Text;
+using NewVelk;
 using Velk.Desktop;
 using Velk.Desktop.Demo;
 
@@ -25,9 +26,12 @@ static int Play(Options options)
 {
     using var window = new GameWindow(new() { Title = "Velk", Icon = ProgramFiles.Icon, Backdrop = ProgramFiles.Backdrop });
     using var typesetter = new Typesetter();
-    using var game = new GameHost(new() { DataFolder = DataFolder(), Device = window.Device, Typesetter = typesetter, HasWorkers = true });
+    using var game = new GameHost(FirstScene.Settings with
+    {
+        DataFolder = DataFolder(), Device = window.Device, Typesetter = typesetter, DecodePicture = PictureDecoder.Decode, HasWorkers = true,
+    });
     var log = new ConsoleLog(game);
-    DemoTable.Build(game);
+    Begin(game, options);
     window.Open(game);
     for (int frame = 0; frame != options.Frames && window.PlayFrame(); frame++) { }
     if (game.Failure != null) window.Tell(game.Failure);
@@ -37,12 +41,18 @@ static int Play(Options options)
 static int TakePicture(Options options, string file)
 {
     using var typesetter = new Typesetter();
-    using var game = new GameHost(new() { Typesetter = typesetter });
+    using var game = new GameHost(FirstScene.Settings with { Typesetter = typesetter });
     var log = new ConsoleLog(game);
-    DemoTable.Build(game);
+    Begin(game, options);
     for (int frame = 1; frame < options.Frames; frame++) game.Step();
     Snapshot.Take(game, options.Width, options.Height, ProgramFiles.Backdrop).Save(file);
     return log.HasErrors ? 1 : 0;
+}
+
+static void Begin(GameHost game, Options options)
+{
+    if (options.IsDemo) DemoTable.Build(game);
+    else FirstScene.Open();
 }
 
 static string DataFolder() =>

@@ -5,7 +5,7 @@ namespace NewVelk;
 /// <summary>Begins the game in a host; everything else follows from its first scene.</summary>
 public static class FirstScene
 {
-    private const string Name = "MineGameMain";
+    private const string Name = "MineGameMain", SwitchName = "GameFrameworkLoad";
 
     /// <summary>What every host of the game needs: its layers, and the words in which its screens are written.</summary>
     public static GameSettings Settings { get; } = new()
@@ -22,6 +22,7 @@ public static class FirstScene
         SceneTemplate scene = Host.Assets.Resource<SceneTemplate>(Name)
             ?? throw new InvalidOperationException($"The game's content is not in {GameHost.Current.Settings.ContentFolder}.");
         APPInfo.InitializeApp();
+        Host.Scenes.Register(SwitchName, static () => new SceneObject(SwitchName).Add<GameFrameworkLoad>());
         Host.Scenes.Register(Name, scene.Build);
         Host.Scenes.Load(Name);
     }

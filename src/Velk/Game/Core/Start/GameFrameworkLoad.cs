@@ -40,7 +40,7 @@ public sealed class GameFrameworkLoad : Behaviour
         isInitialising = false;
         CLog.Log("模块Initialize完成");
         GameFrameEntry.Start();
-        GameModule.Resources.LoadScene("MineGameMain", null);
+        GameModule.Resources.LoadScene("MineGameMain", static _ => TransitionAnima.I.Show());
         GameFrameEntry.ResourcesModuleUpdate(Game.Clock.Delta, Game.Clock.RealDelta);
     }
 

@@ -3,6 +3,7 @@ using GameFramework;
 namespace NewVelk;
 
 /// <summary>What the player shared; nothing is kept of it yet.</summary>
+[ModelRegister("NewVelk")]
 public sealed class SharePanelManager : DataManagerBase
 {
     /// <summary>Whether the player is choosing with whom to share.</summary>

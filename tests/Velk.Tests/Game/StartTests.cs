@@ -1,0 +1,121 @@
+using GameFramework;
+using NewVelk;
+
+namespace Velk.Tests.Game;
+
+/// <summary>The whole game, from its packed content and as the program starts it, but for the window.</summary>
+public sealed class StartTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("velk-").FullName;
+    private readonly List<LogLine> log = [];
+    private GameHost game = null!;
+
+    public StartTests() => Start();
+
+    private static ProcedureBase? Procedure => GameFrameEntry.GetModule<ProcedureManager>().CurrentProcedure;
+
+    private static PlayerData Progress => GameModule.Data.GetData();
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void The_game_comes_up_without_a_complaint()
+    {
+        Play(60);
+        Assert.DoesNotContain(log, line => line.Kind is LogKind.Error or LogKind.Exception or LogKind.Assert);
+        Assert.IsType<ProcedureStarGame>(Procedure);
+        Assert.Equal((GameState.Ready, 2, 60), (GameStateControl.I.gameState, game.Clock.Scale, game.Screen.FrameRate));
+        Assert.False(PlayerControl.I.FirstEnter());
+        ProcessControl.StartsWithLesson = true;
+        Assert.True(PlayerControl.I.FirstEnter());
+    }
+
+    [Fact]
+    public void What_the_player_did_is_there_the_next_time()
+    {
+        SceneControl.I.SetCurSelectID(1001);
+        PlayerControl.I.LevelPass(StarRating.TripleStars);
+        PlayerControl.I.MovedWhiteBall();
+        PlayerControl.I.ChangeSound();
+        PersonalInfoControl.I.SetName("Ada");
+        LevelConfigControl.I.SetCurConfig(SceneControl.I.GetSceneConfig(1003), GameMode.Normal);
+        game.Dispose();
+        Start();
+        Assert.Equal((2, true, 0, "Ada"), (Progress.curLevel, Progress.MovedWhiteBall, PlayerControl.I.GetSound(), PersonalInfoControl.I.name));
+        Assert.True(LevelConfigControl.I.GetLevelConfig().CanResume(1003, GameMode.Normal));
+    }
+
+    [Fact]
+    public void Looking_away_saves_and_pauses()
+    {
+        List<object> pauses = [];
+        MsgDispatcher.AddEventListener(NewVelk.GlobalEventType.GamePause, args => pauses.Add(args[0]));
+        string save = GamePath.Instance.MineGameDataPath + "PlayerModel.txt";
+        MineGameMain.EnterGame = false;
+        game.SetFocus(false);
+        Assert.Equal((0, false), (pauses.Count, File.Exists(save)));
+        game.SetFocus(true);
+        MineGameMain.EnterGame = true;
+        game.SetFocus(false);
+        game.SetFocus(true);
+        Assert.True(File.Exists(save));
+        GlobalData.IsLookVideo = true;
+        game.SetFocus(false);
+        Assert.Equal([true, false], pauses);
+    }
+
+    [Fact]
+    public void A_save_whose_file_is_damaged_costs_no_start()
+    {
+        string save = GamePath.Instance.MineGameDataPath + "PlayerModel.txt";
+        game.Dispose();
+        File.Delete(save + ".previous");
+        File.WriteAllText(save, "not what was written");
+        Start();
+        Assert.Equal(1, Progress.curLevel);
+        Assert.Equal("not what was written", File.ReadAllText(save + ".damaged"));
+        Assert.Contains(log, line => line.Text.Contains("damaged"));
+    }
+
+    [Fact]
+    public void The_game_makes_room_for_another_one_and_comes_back()
+    {
+        MineGameMain entry = game.Scenes.FindComponent<MineGameMain>()!;
+        SceneControl before = SceneControl.I;
+        PlayerControl.I.MovedWhiteBall();
+        GameFrameEntry.StartGame("NewVelk", "");
+        Play(31);
+        Assert.True(entry.IsDestroyed);
+        Assert.False(MineGameMain.EnterGame);
+        PlayUntilEntered();
+        Assert.NotSame(before, SceneControl.I);
+        Assert.IsType<ProcedureStarGame>(Procedure);
+        Assert.True(Progress.MovedWhiteBall);
+        Play(60);
+        Assert.False(game.Scenes.Find("TransitionAnimaView/imgObj")!.Need<Engine.UI.Image>().Enabled);
+        Assert.DoesNotContain(log, line => line.Kind is LogKind.Error or LogKind.Exception);
+    }
+
+    private void Start()
+    {
+        game = new(FirstScene.Settings with { DataFolder = folder });
+        game.Logged += log.Add;
+        FirstScene.Open();
+        PlayUntilEntered();
+    }
+
+    private void PlayUntilEntered()
+    {
+        for (int i = 0; i < 60 && !MineGameMain.EnterGame; i++) game.Step();
+        Assert.True(MineGameMain.EnterGame, string.Join('\n', log.Select(line => line.Text)));
+    }
+
+    private void Play(int frames)
+    {
+        for (int i = 0; i < frames; i++) game.Step();
+    }
+}
