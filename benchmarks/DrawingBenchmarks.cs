@@ -22,33 +22,28 @@ internal static class DrawingBenchmarks
         using var window = new GlWindow("Benchmark", Width, Height, SDL_WindowFlags.SDL_WINDOW_HIDDEN);
         using var typesetter = new Typesetter();
         using var game = new GameHost(new() { Typesetter = typesetter });
-        using var stage = new Stage(window.Gl);
+        using var stage = new Stage(window.Gl) { Rehearsal = new() };
         game.Screen.PixelsPerUnit = Width / game.Screen.Width;
         DemoTable.Build(game);
         AddHud(game);
         game.Drawing += () => stage.Draw(game.Painter.Paint(), 0, Width, Height);
 
-        var times = new List<double>();
-        Process process = Process.GetCurrentProcess();
-        TimeSpan cpu = default;
-        for (int frame = 0; frame < Frames; frame++)
-        {
-            if (frame == 60)
-            {
-                cpu = process.TotalProcessorTime;
-                game.Scenes.Find("Ball 0")!.Need<DemoBall>().Strike(new(20, 0, 0.5f));
-            }
-            long start = Stopwatch.GetTimestamp();
-            game.Step();
-            window.Gl.Finish();
-            if (frame >= 60) times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-        }
-        process.Refresh();
-        cpu = process.TotalProcessorTime - cpu;
-        for (int frame = 0; frame < 1500; frame++) game.Step(1 / 30f); // until all balls rest
+        for (int frame = 0; frame < 100; frame++) game.Step();
         long allocated = GC.GetAllocatedBytesForCurrentThread();
         for (int frame = 0; frame < 60; frame++) game.Step();
         allocated = (GC.GetAllocatedBytesForCurrentThread() - allocated) / 60;
+
+        game.Scenes.Find("Ball 0")!.Need<DemoBall>().Strike(new(20, 0, 0.5f));
+        var times = new List<double>(Frames);
+        TimeSpan cpu = Environment.CpuUsage.TotalTime;
+        while (times.Count < Frames)
+        {
+            long start = Stopwatch.GetTimestamp();
+            game.Step();
+            window.Gl.Finish();
+            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        cpu = Environment.CpuUsage.TotalTime - cpu;
 
         times.Sort();
         Console.WriteLine($"Drawing {Width} x {Height} on {window.Gl.GetStringS(Silk.NET.OpenGL.StringName.Renderer)}");

@@ -17,6 +17,9 @@ internal sealed class Stage(GL gl) : IDisposable
 
     public Backdrop Backdrop { get; set; } = new();
 
+    /// <summary>Spreads the translation of all shaders over the first frames.</summary>
+    public Rehearsal? Rehearsal { get; init; }
+
     /// <summary>How many draws the last picture took, without the backdrop.</summary>
     public int DrawCount => screenPlan.Draws.Length;
 
@@ -33,6 +36,7 @@ internal sealed class Stage(GL gl) : IDisposable
 
         screenPlan.Begin(phoneWidth, phoneHeight, place.ScreenSize);
         foreach (View view in picture.Views) screenPlan.Add(view);
+        Rehearsal?.AddTo(screenPlan);
         screenPlan.Finish();
         screen.Enter();
         gl.ClearColor(0, 0, 0, 1);

@@ -42,7 +42,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowMinimumSize(window.Handle, SmallestWidth, SmallestHeight);
         if (settings.Icon != null) ShowIcon(settings.Icon);
         SDL_GL_SetSwapInterval(1);
-        stage = new(window.Gl) { Backdrop = settings.Backdrop };
+        stage = new(window.Gl) { Backdrop = settings.Backdrop, Rehearsal = new() };
         Device = new() { Graphics = window.Gl.GetStringS(Silk.NET.OpenGL.StringName.Renderer), Clipboard = new SystemClipboard() };
     }
 
@@ -186,7 +186,7 @@ public sealed unsafe class GameWindow : IDisposable
         string? reason = SDL_GetError();
         if (isLost || !window.RenewContext()) throw new DisplayException($"{settings.Title} lost the graphics card ({reason}). Start it anew, and update the card's driver if this comes back.");
         isLost = true;
-        stage = new(window.Gl) { Backdrop = settings.Backdrop };
+        stage = new(window.Gl) { Backdrop = settings.Backdrop, Rehearsal = new() };
         SDL_GL_SetSwapInterval(1);
     }
 
