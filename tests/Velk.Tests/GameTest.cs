@@ -1,3 +1,4 @@
+using Engine.Text;
 using NewVelk;
 
 namespace Velk.Tests;
@@ -5,10 +6,13 @@ namespace Velk.Tests;
 /// <summary>A game to test in, with its log and a calendar that the test sets.</summary>
 public abstract class GameTest : IDisposable
 {
-    protected GameTest(string? contentFolder = null)
+    /// <param name="typesetter">Sets real letters, for pictures; by default texts are only measured.</param>
+    protected GameTest(string? contentFolder = null, ITypesetter? typesetter = null)
     {
         GameSettings settings = FirstScene.Settings with { Calendar = Wall };
-        Game = new(contentFolder == null ? settings : settings with { ContentFolder = contentFolder });
+        if (contentFolder != null) settings = settings with { ContentFolder = contentFolder };
+        if (typesetter != null) settings = settings with { Typesetter = typesetter };
+        Game = new(settings);
         Game.Logged += line => Log.Add(line.Text);
     }
 

@@ -1,3 +1,4 @@
+using Engine.Text;
 using GameFramework;
 
 namespace Velk.Tests.Framework;
@@ -7,7 +8,7 @@ public abstract class ContentTest : GameTest
 {
     private protected readonly PackedContent Content;
 
-    private protected ContentTest(PackedContent content) : base(content.Folder)
+    private protected ContentTest(PackedContent content, ITypesetter? typesetter = null) : base(content.Folder, typesetter)
     {
         Content = content;
         AppSetting.MineGameName = PackedContent.Game;

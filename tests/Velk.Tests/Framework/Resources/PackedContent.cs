@@ -1,3 +1,5 @@
+using System.IO.Compression;
+using System.Text;
 using Engine.Assets;
 using Engine.Rendering;
 using GameFramework;
@@ -10,7 +12,7 @@ internal sealed class PackedContent : IDisposable
     public const string Game = "NewVelk";
 
     private readonly Dictionary<string, string[]> needs = [];
-    private readonly List<string> lines = [];
+    private readonly OrderedDictionary<string, string> lines = [];
 
     public string Folder { get; } = Directory.CreateTempSubdirectory("content-").FullName;
 
@@ -44,10 +46,24 @@ internal sealed class PackedContent : IDisposable
             [.. sprites.Select((sprite, i) => new Sprite(texture, new(i * 4, 0, 4, 4)) { Name = sprite })]));
     }
 
-    /// <summary>Takes over a bundle of the real content.</summary>
-    /// <param name="needed">Names of bundles that it needs.</param>
-    public void TakePacked(string name, params string[] needed) =>
-        AddFile(name, File.ReadAllBytes($"{AppContext.BaseDirectory}/content/Desktop/{Game}/{name}"), needed);
+    /// <summary>Lists all bundles of the game itself. What a test packs under the same name takes their place.</summary>
+    public void AddGame()
+    {
+        string real = AppContext.BaseDirectory + "content/", folder = $"{real}Desktop/{Game}/";
+        Directory.CreateDirectory(BundleFolder);
+        Directory.CreateSymbolicLink(BundleFolder + "game", folder);
+        File.CreateSymbolicLink(Folder + "/resources.bundle", real + "resources.bundle");
+        using ZipArchive archive = ZipFile.OpenRead(folder + Game);
+        using var reader = new StreamReader(archive.Entries[0].Open());
+        var manifest = new BundleManifest(reader.ReadToEnd());
+        string list = Encoding.UTF8.GetString(XXTEAHelper.Decrypt(File.ReadAllBytes(folder + AppSetting.ABFiles), new CipherKeys().GeneralKey));
+        foreach (string line in list.Split('\n')[1..])
+        {
+            if (line.Split('|') is not [var name, var file, .. var rest] || name == Game) continue;
+            needs[name] = manifest.Dependencies(name);
+            lines[name] = string.Join('|', [name, "game/" + file, .. rest]);
+        }
+    }
 
     /// <summary>Lists a file that is no bundle, or none at all.</summary>
     public void AddFile(string name, byte[]? content, string[]? needed = null)
@@ -57,16 +73,16 @@ internal sealed class PackedContent : IDisposable
         Directory.CreateDirectory(BundleFolder);
         if (content != null) File.WriteAllBytes(path, content);
         if (content != null && Seed != null) LocalFileCipher.EncryptAssetBundle(name, path, Seed);
-        lines.Add($"{name}|{file}|{(content == null ? "" : MD5Utils.MD5File(path, out _))}|{content?.Length ?? 0}");
+        lines[name] = $"{name}|{file}|{(content == null ? "" : MD5Utils.MD5File(path, out _))}|{content?.Length ?? 0}";
     }
 
     /// <summary>Writes the manifest and the list of bundles.</summary>
     public void Ship()
     {
         AddFile(Game, Pack(bundle => bundle.AddManifest(Game, new BundleManifest(needs))));
-        File.WriteAllText(BundleFolder + AppSetting.ABFiles, $"7|test{(Seed == null ? "" : "||" + Seed)}\n{string.Join('\n', lines)}\n");
+        File.WriteAllText(BundleFolder + AppSetting.ABFiles, $"7|test{(Seed == null ? "" : "||" + Seed)}\n{string.Join('\n', lines.Values)}\n");
     }
 
     /// <summary>The file of a bundle on the disk.</summary>
-    public string FileOf(string name) => BundleFolder + lines.First(line => line.StartsWith(name + "|")).Split('|')[1];
+    public string FileOf(string name) => BundleFolder + lines[name].Split('|')[1];
 }

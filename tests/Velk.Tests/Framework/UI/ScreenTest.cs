@@ -1,22 +1,33 @@
-using Engine.Templates;
+using Engine.Desktop;
+using Engine.Desktop.Text;
 using Engine.Testing;
 using GameFramework;
 
 namespace Velk.Tests.Framework.UI;
 
-/// <summary>A game that is ready to show screens, on the real canvas and UI root.</summary>
+/// <summary>A game that is ready to show screens: its own, and those whose templates a test adds.</summary>
 public abstract class ScreenTest : ContentTest
 {
     protected const string Empty = "<rect stretch=\"all\"/>";
 
-    protected ScreenTest()
+    private readonly Typesetter? typesetter;
+
+    /// <param name="hasLetters">Whether texts are really set, for pictures; else they are only measured.</param>
+    protected ScreenTest(bool hasLetters = false) : this(hasLetters ? new Typesetter() : null) { }
+
+    private ScreenTest(Typesetter? typesetter) : base(new(), typesetter)
     {
-        Content.TakePacked("uiatlas/ui.spriteatlas.bundle");
-        Content.TakePacked("ui/uiroot.prefab.bundle", "uiatlas/ui.spriteatlas.bundle");
-        Content.TakePacked("ui/uicanvas.prefab.bundle");
+        this.typesetter = typesetter;
+        Content.AddGame();
         Hand = new(Game) { FrameSeconds = 0.01f };
         foreach (string key in (string[])["GF_VisibleUI", "GF_LoadUIOver", "OpenUI", "CloseUI", "GF_UIButtonClick"])
             MsgDispatcher.AddEventListener(key, args => Told.Add(args is [_, bool visible] ? $"{key} {args[0].GetType().Name} {visible}" : $"{key} {args[0].GetType().Name}"));
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        typesetter?.Dispose();
     }
 
     protected static UIModule UI => GameFrameEntry.GetModule<UIModule>();
@@ -50,6 +61,14 @@ public abstract class ScreenTest : ContentTest
         Play(6);
         Assert.True(screen.gameObject.Exists(), string.Join('\n', Log));
         return screen;
+    }
+
+    /// <summary>Draws what the player sees now, and saves it where the environment variable PICTURES says.</summary>
+    protected Snapshot TakePicture(string name, int width = 540, int height = 960)
+    {
+        Snapshot picture = Snapshot.Take(Game, width, height);
+        if (Environment.GetEnvironmentVariable("PICTURES") is { Length: > 0 } folder) picture.Save(Path.Combine(folder, name + ".png"));
+        return picture;
     }
 
     protected string[] TakeTold()

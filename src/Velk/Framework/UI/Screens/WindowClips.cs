@@ -6,11 +6,12 @@ namespace GameFramework;
 /// <summary>The motion that every dialog has unless it brings its own.</summary>
 internal static class WindowClips
 {
-    /// <summary>Plays a clip on the first player that has it, and ends with it; without such a player it ends at once.</summary>
+    /// <summary>Plays a clip on all players of a screen that have it, and ends with the longest; without any it ends at once.</summary>
     public static IEnumerator Play(SceneObject? screen, string clip)
     {
-        if (screen.OrNull()?.GetAllBelow<ClipPlayer>().Find(player => player.Has(clip)) is not { } player) yield break;
-        player.Play(clip);
-        yield return Wait.Seconds(player.LengthOf(clip));
+        List<ClipPlayer> players = screen.OrNull()?.GetAllBelow<ClipPlayer>().FindAll(player => player.Has(clip)) ?? [];
+        if (players.Count == 0) yield break;
+        foreach (ClipPlayer player in players) player.Play(clip);
+        yield return Wait.Seconds(players.Max(player => player.LengthOf(clip)));
     }
 }
