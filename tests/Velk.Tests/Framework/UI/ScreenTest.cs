@@ -24,18 +24,18 @@ public abstract class ScreenTest : ContentTest
             MsgDispatcher.AddEventListener(key, args => Told.Add(args is [_, bool visible] ? $"{key} {args[0].GetType().Name} {visible}" : $"{key} {args[0].GetType().Name}"));
     }
 
-    public override void Dispose()
-    {
-        base.Dispose();
-        typesetter?.Dispose();
-    }
-
     protected static UIModule UI => GameFrameEntry.GetModule<UIModule>();
 
     protected Hand Hand { get; }
 
     /// <summary>What screens did and what was said about them, in its order.</summary>
     protected List<string> Told { get; } = [];
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        typesetter?.Dispose();
+    }
 
     /// <summary>Adds the template of a screen class of these tests.</summary>
     protected void Add<T>(string xml = Empty) where T : BaseUI => Content.AddTemplate("UI/UI/" + typeof(T).Name, xml);

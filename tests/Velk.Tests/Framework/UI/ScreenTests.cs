@@ -57,6 +57,16 @@ public sealed class ScreenTests : ScreenTest
 
     public sealed class PlainUI : Diary;
 
+    /// <summary>Counts how often it was told of another language.</summary>
+    public sealed class Sign : Behaviour, IUILang
+    {
+        public int Count { get; private set; }
+        public string Key { get; set; } = "";
+        public string Value { get; set; } = "";
+
+        public void Refresh() => Count++;
+    }
+
     public sealed class FirstUI : BaseUI;
 
     public sealed class SecondUI : BaseUI;
@@ -391,6 +401,17 @@ public sealed class ScreenTests : ScreenTest
         Assert.Same(UI.canvas.Transform, UI._GetUINode("UINowhere"));
         UI._GetUINode("UINowhere");
         Assert.Single(Log, line => line.EndsWith("未找到UI节点:UINowhere"));
+    }
+
+    [Fact]
+    public void Every_text_takes_another_language_also_hidden_ones()
+    {
+        Add<FirstUI>("<rect><image outlet=\"Shown\"/><image outlet=\"Hidden\" active=\"false\"/></rect>");
+        Begin();
+        FirstUI screen = Open<FirstUI>();
+        Sign[] signs = [screen.Get("Shown").Add<Sign>(), screen.Get("Hidden").Add<Sign>()];
+        UI.RefreshLang();
+        Assert.All(signs, sign => Assert.Equal(1, sign.Count));
     }
 
     [Theory]

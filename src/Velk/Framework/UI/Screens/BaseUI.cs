@@ -192,6 +192,7 @@ public abstract class BaseUI : UIObject
         isClosing = true;
         Attempt(CloseBefore);
         yield return CloseAnim == EUIAnim.Customize ? CloseAnimCustomize() : Module.UIAnim(gameObject, CloseAnim);
+        if (m_isDispose) yield break; // its template came meanwhile, and failed
         m_isDispose = true;
         yield return Engine.Wait.EndOfFrame;
         if (gameObject.Exists())

@@ -123,7 +123,7 @@ public sealed class UIModule : GameFrameModule
     /// <summary>Has all texts and pictures take the present language, also those that are hidden.</summary>
     public void RefreshLang()
     {
-        List<IUILang> widgets = canvas.GetAllBelow<IUILang>(includeInactive: true);
+        List<IUILang> widgets = canvas.OrNull()?.GetAllBelow<IUILang>(includeInactive: true) ?? [];
         for (int i = widgets.Count - 1; i >= 0; i--) widgets[i].Refresh();
     }
 
@@ -193,7 +193,7 @@ public sealed class UIModule : GameFrameModule
         foreach (BaseUI screen in screens.Values) screen.Dispose();
         screens.Clear();
         isInit = false;
-        canvas.Destroy();
+        canvas.OrNull()?.Destroy();
     }
 
     /// <summary>Takes a screen that could not be opened out of the table.</summary>
