@@ -10,7 +10,6 @@ public sealed class TextTests : ScreenTest
 {
     public TextTests()
     {
-        Content.TakePacked("data/config.bundle");
         Begin();
         GameFrameEntry.Initialize(Language, null);
         Language.SetLocalLangLibrary(LocalELangLibrary.EN | LocalELangLibrary.ZH_CN | LocalELangLibrary.JA, ELangType.EN);
