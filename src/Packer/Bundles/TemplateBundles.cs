@@ -49,8 +49,8 @@ internal sealed class TemplateBundles(ContentFolder content, TextTable texts, Ca
         foreach ((Parcel parcel, var check) in checks) Check(parcel, check);
     }
 
-    /// <summary>Screens and models have folders of their own in the game, all else lies below one for things.</summary>
-    private static string PathOf(string template) => template.Split('/')[0] is "UI" or "Model" ? template : "Prefabs/" + template;
+    /// <summary>Screens, models and effects have folders of their own in the game, all else lies below one for things.</summary>
+    private static string PathOf(string template) => template.Split('/')[0] is "UI" or "Model" or "Effect" ? template : "Prefabs/" + template;
 
     private Template? Read(string name, string xml, string file)
     {

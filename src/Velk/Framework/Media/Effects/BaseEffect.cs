@@ -1,0 +1,163 @@
+using System.Collections;
+using Engine.Rendering;
+using Engine.UI;
+
+namespace GameFramework;
+
+/// <summary>
+/// One effect that is shown: its template is loaded, put in its place and sorted, and goes when the time of its row is over.
+/// <see cref="EffectModule"/> makes them.
+/// </summary>
+/// <param name="autoSorting">Whether it is drawn just above the canvas that it stands on; else its template says where.</param>
+public class BaseEffect(EffectData config, Vector3 position, Vector3 rotation, Transform? parent, bool autoSorting)
+{
+    private static readonly PerGame<int> lastUid = new();
+
+    private bool isActive = true;
+    private Vector3? worldPosition;
+    private (string Layer, int Order)? sorting;
+
+    /// <summary>Tells it apart from all other effects of the game.</summary>
+    public int UID { get; } = ++lastUid.Value;
+
+    public EffectData Config => config;
+
+    /// <summary>Null until the template has loaded; destroyed when the effect is over.</summary>
+    public SceneObject? gameObject { get; private set; }
+
+    public bool HasEffectObject => gameObject.Exists();
+
+    /// <summary>Whether there is nothing to wait for any more: it is there, or will never be.</summary>
+    public bool IsLoadDone => gameObject != null || IsDisposed;
+
+    public bool IsDisposed { get; private set; }
+
+    /// <summary>Told when the effect ends by itself.</summary>
+    public Action<BaseEffect>? onComplete { get; set; }
+
+    private string Path => $"Effect/{(Enum.IsDefined((EffectType)config.type) ? Folder + "/" : "")}{config.res}";
+
+    private string Folder => (EffectType)config.type == EffectType.Normal ? "UI" : ((EffectType)config.type).ToString();
+
+    /// <summary>Ends once the effect is there, or will never be.</summary>
+    public async Task Await() => await Wait.Until(() => IsLoadDone);
+
+    /// <summary>Takes the effect away without telling anybody.</summary>
+    public void Stop() => Dispose();
+
+    public virtual void Dispose()
+    {
+        IsDisposed = true;
+        gameObject.OrNull()?.Destroy();
+    }
+
+    /// <summary>Shows or hides it; before it is there, this is noted and done then.</summary>
+    public void SetActive(bool active)
+    {
+        isActive = active;
+        if (HasEffectObject) gameObject!.Active = active;
+    }
+
+    /// <summary>Moves it to a place below its parent.</summary>
+    public void SetPosition(Vector3 place)
+    {
+        position = place;
+        if (HasEffectObject) gameObject!.Transform.LocalPosition = place;
+    }
+
+    /// <summary>Moves it to a place in the world, as soon as it is there.</summary>
+    public void SetWorldPosition(Vector3 place)
+    {
+        if (HasEffectObject) gameObject!.Transform.Position = place;
+        else worldPosition = place;
+    }
+
+    /// <summary>Draws it in a layer at an order. Canvases within it keep their distance: the order is added to theirs.</summary>
+    public void SetOrder(string layerName, int order)
+    {
+        sorting = (layerName, order);
+        if (!HasEffectObject) return;
+        int layer = Host.SortingLayers[layerName];
+        foreach (Renderer renderer in gameObject!.GetAllBelow<Renderer>())
+            (renderer.SortingLayer, renderer.SortingOrder) = (layer, renderer is Canvas ? renderer.SortingOrder + order : order);
+    }
+
+    internal void Load()
+    {
+        if (AppSetting.UseNewRes) GameFrameEntry.GetModule<YOResourcesModule>().LoadPrefab(Path, handle => Take(handle.Instantiate()));
+        else GameFrameEntry.GetModule<AssetbundleModule>().SynLoadPrefab(Path, Take);
+    }
+
+    /// <summary>Starts it, now that it is in its place.</summary>
+    protected virtual void Play(SceneObject thing) => EndAfter(config.duration);
+
+    /// <summary>Lets it end by itself after some game seconds; 0 lets it stay.</summary>
+    protected void EndAfter(double seconds)
+    {
+        if (seconds > 0) UpdateManager.Instance.StartRoutine(EndLater((float)seconds));
+    }
+
+    /// <summary>Turns it the shortest way so that its top points along a way.</summary>
+    protected static void PointAlong(SceneObject thing, Vector3 way)
+    {
+        if (way == default) return;
+        way = Vector3.Normalize(way);
+        Vector3 axis = Vector3.Cross(Vector3.UnitY, way);
+        thing.Transform.Rotation = axis == default
+            ? way.Y > 0 ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI)
+            : Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), MathF.Acos(Math.Clamp(way.Y, -1, 1)));
+    }
+
+    private void Take(SceneObject? built)
+    {
+        if (built == null) CLog.Error($"The effect {config.id} has no template {Path}.");
+        bool isWanted = !IsDisposed && (parent == null || parent.Object.Exists());
+        if (built == null || !isWanted)
+        {
+            built?.Destroy();
+            if (!IsDisposed) End();
+            return;
+        }
+        gameObject = built;
+        Place(built);
+        Sort(built);
+        built.Active = isActive;
+        Play(built);
+    }
+
+    private void Place(SceneObject built)
+    {
+        if (parent != null)
+        {
+            built.Transform.SetParent(parent, keepWorldPose: false);
+            TakeLayer(built, parent.Object.Layer);
+        }
+        (built.Transform.LocalPosition, built.Transform.LocalAngles) = (position, rotation);
+        if (worldPosition is { } place) built.Transform.Position = place;
+    }
+
+    private void Sort(SceneObject built)
+    {
+        if (sorting is var (layer, order)) SetOrder(layer, order);
+        else if (autoSorting && built.GetAbove<Canvas>() is { } canvas) SetOrder(Host.SortingLayers[canvas.SortingLayer], canvas.SortingOrder + 1);
+    }
+
+    /// <summary>Cameras see only some layers: what the template puts on none goes to that of its parent.</summary>
+    private static void TakeLayer(SceneObject thing, int layer)
+    {
+        if (thing.Layer == 0) thing.Layer = layer;
+        foreach (Transform child in thing.Transform.Children) TakeLayer(child.Object, layer);
+    }
+
+    private IEnumerator EndLater(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        if (!IsDisposed) End();
+    }
+
+    private void End()
+    {
+        Dispose();
+        onComplete?.Invoke(this);
+    }
+}
