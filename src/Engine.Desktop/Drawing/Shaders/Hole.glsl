@@ -16,5 +16,5 @@ vec4 surface() {
     float line = clamp((2.5 - abs(outside)) * screen.z + 0.5, 0, 1);
     float glow = 0.5 * exp(-outside * outside / 240);
     vec4 light = mix(vec4(1, 0.72, 0.3, 1) * glow, vec4(1, 0.89, 0.64, 1), line);
-    return dark * clamp(outside * screen.z + 0.5, 0, 1) * (1 - light.a) + light * (tint.a > 0 ? 1 : 0);
+    return dark * clamp(outside * screen.z + 0.5, 0, 1) * (1 - light.a) + light * min(tint.a * 1.5, 1);
 }

@@ -14,9 +14,10 @@ vec4 surface() {
     vec2 right = dFdx(uv) * pixels, up = dFdy(uv) * pixels;
 
     float reach = 0;
-    for (int i = 0; i < 16; i++) {
-        float angle = float(i) * 0.3926991;
-        reach = max(reach, own(uv + cos(angle) * right + sin(angle) * up).a);
+    for (int i = 0; i < 24; i++) { // 16 places round the pixel, and 8 half as far: thin strokes must not slip through
+        float angle = float(i) * 0.3926991, far = i < 16 ? 1 : 0.5;
+        if (i >= 16) angle *= 2;
+        reach = max(reach, own(uv + far * (cos(angle) * right + sin(angle) * up)).a);
     }
     reach *= edge.a * tint.a;
     vec4 letter = own(uv) * tint;
