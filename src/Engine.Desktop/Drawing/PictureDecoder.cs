@@ -13,6 +13,7 @@ public static class PictureDecoder
         if (codec == null) return null;
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var bitmap = new SKBitmap(info);
-        return codec.GetPixels(info, bitmap.GetPixels()) == SKCodecResult.Success ? new(info.Width, info.Height, bitmap.GetPixelSpan().ToArray()) : null;
+        if (codec.GetPixels(info, bitmap.GetPixels()) != SKCodecResult.Success) return null;
+        return new(info.Width, info.Height, bitmap.GetPixelSpan().ToArray());
     }
 }

@@ -3,12 +3,15 @@ using Packer.Reading;
 
 namespace Packer.Config;
 
-/// <summary>The game's list of things that it keeps ready: all templates of what stands on tables, by the folders in which they lie.</summary>
+/// <summary>The game's list of things that it keeps ready: all templates of certain folders.</summary>
 internal static class PrefabTable
 {
     private const int AtStart = 1, WithMap = 2, WithEatBall = 3;
 
-    private static readonly Dictionary<string, int> Groups = new() { ["Ball"] = AtStart, ["Table"] = AtStart, ["Cue"] = AtStart, ["Map"] = WithMap, ["EatBall"] = WithEatBall };
+    private static readonly Dictionary<string, int> Groups = new()
+    {
+        ["Ball"] = AtStart, ["Table"] = AtStart, ["Cue"] = AtStart, ["Map"] = WithMap, ["EatBall"] = WithEatBall,
+    };
 
     /// <param name="made">Paths of templates that nobody had to write.</param>
     public static IEnumerable<JsonObject> Rows(ContentFolder content, IEnumerable<string> made)

@@ -5,5 +5,6 @@ namespace NewVelk;
 /// <summary>The game's own lines in the log.</summary>
 public static class KLog
 {
-    public static void Log(params object?[] values) => CLog.Log("ruvo| " + string.Join(", ", values.Select(static value => value ?? "null")));
+    public static void Log(params object?[] values) =>
+        CLog.Log("ruvo| " + string.Join(", ", values.Select(static value => value ?? "null")));
 }

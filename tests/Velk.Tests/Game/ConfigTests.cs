@@ -15,8 +15,9 @@ public sealed class ConfigTests : GameTest
         tables.dicEightBallLevel[1002] = new() { Id = 1002, LevelType = 2, CueArray = "1002;1003" };
         Assert.Equal((null, "Ada"), (tables.GetEightBallLevelConfigCueArray(1001), tables.GetEightBallLevelConfigFoeName(1001)));
         Assert.Equal(["1002", "1003"], tables.GetEightBallLevelConfigCueArray(1002)!);
-        Assert.Equal((false, 1, 1, "", null), (tables.HasEightBallLevelConfig(7), tables.GetEightBallLevelConfigAILevel(7), tables.GetEightBallLevelConfigUnlockLevel(7),
-            tables.GetEightBallLevelConfigFoeInfo(7), tables.GetEightBallLevelConfigCueArray(7)));
+        Assert.False(tables.HasEightBallLevelConfig(7));
+        Assert.Equal((1, 1), (tables.GetEightBallLevelConfigAILevel(7), tables.GetEightBallLevelConfigUnlockLevel(7)));
+        Assert.Equal(("", null), (tables.GetEightBallLevelConfigFoeInfo(7), tables.GetEightBallLevelConfigCueArray(7)));
         Assert.Same(tables.GetEightBallLevelList(7), tables.GetEightBallLevelList(7));
     }
 
@@ -31,7 +32,8 @@ public sealed class ConfigTests : GameTest
         tables.SetConfigABRes(new("data/config", Game.Assets.Open(writer.ToArray(), "tables")));
         tables.Initialize();
         tables.Initialize();
-        Assert.Equal((3, 1, 1), (tables.GetEightBallLevelConfigAILevel(1001), tables.GetEightBallLevelList(1).Count, tables.GetEightBallLevelList(2).Count));
+        Assert.Equal(3, tables.GetEightBallLevelConfigAILevel(1001));
+        Assert.Equal((1, 1), (tables.GetEightBallLevelList(1).Count, tables.GetEightBallLevelList(2).Count));
         Assert.Equal((0, 30), (tables.dicStageMap.Count, tables.globalDataConfig.EightballTime));
         Assert.Contains(Log, line => line.Contains("表[EightBallLevelConfig]中有相同键(1001)"));
         Assert.Single(Log, line => line.Contains("配置文件StageMapConfig损坏"));

@@ -6,21 +6,28 @@ namespace Velk.Tests.Game;
 /// <summary>The game's core with its real tables, for a new player, and without any screen.</summary>
 public abstract class CoreTest : GameTest
 {
-    protected CoreTest()
+    protected CoreTest() => Begin();
+
+    protected static PlayerData Progress => GameModule.Data.GetData();
+
+    /// <summary>Reads the tables, and makes the controls ready that need no screen.</summary>
+    internal static void Begin()
     {
         AppSetting.MineGameName = "NewVelk";
         UserDataPrefs.OnInit();
         GamePath.Instance.FindMineGamePath();
-        string bundle = $"{Game.Settings.ContentFolder}/{AppSetting.PlatformName}/NewVelk/data/config.bundle";
-        ConfigMgr.Instance.SetConfigABRes(new("data/config", Game.Assets.Open(bundle)));
+        string bundle = $"{AppContext.BaseDirectory}/content/{AppSetting.PlatformName}/NewVelk/data/config.bundle";
+        ConfigMgr.Instance.SetConfigABRes(new("data/config", Host.Assets.Open(bundle)));
         ConfigMgr.Instance.Initialize();
         DataManagerPool.Instance.OnInit();
-        foreach (IControl control in (IControl[])[ProcessControl.I, SceneControl.I, PlayerControl.I, CueControl.I, PropControl.I, ScoreControl.I, OnlineConfigControl.I, LevelConfigControl.I, PersonalInfoControl.I])
-            control.OnInit();
+        IControl[] controls =
+        [
+            ProcessControl.I, SceneControl.I, PlayerControl.I, CueControl.I, PropControl.I, ScoreControl.I,
+            OnlineConfigControl.I, LevelConfigControl.I, PersonalInfoControl.I,
+        ];
+        foreach (IControl control in controls) control.OnInit();
         MsgDispatcher.SendMessage(NewVelk.GlobalEventType.LoadLevelRes);
     }
-
-    protected static PlayerData Progress => GameModule.Data.GetData();
 
     /// <summary>Plays a level and wins it.</summary>
     protected static bool Win(int id, StarRating rating)

@@ -17,7 +17,7 @@ public sealed class CueTests : CoreTest
         PlayerControl.I.UnlockLevel(101);
         string after = State();
         Assert.True(CueControl.I.IfUnlockSystem());
-        Assert.All(all, cue => Assert.Equal(cue.Value >= ConfigMgr.Instance.dicCue[cue.Key].UnlockPiece, CueControl.I.IfUnlockCue(cue.Key)));
+        foreach ((int id, int count) in all) Assert.Equal(count >= ConfigMgr.Instance.dicCue[id].UnlockPiece, CueControl.I.IfUnlockCue(id));
         CueControl.I.CheckCuePiece();
         Restart();
         CueControl.I.CheckCuePiece();
@@ -66,7 +66,7 @@ public sealed class CueTests : CoreTest
     [Fact]
     public void A_cue_that_no_longer_exists_is_not_played_with()
     {
-        Cues.UpdateDataCallBack("""{"dataList":[{"ID":7,"PieceCount":0,"Quality":1,"State":1},{"ID":1002,"State":2},{"ID":1002,"State":4}],"UsingCueID":7,"LastUnlockUD":7}""");
+        Cues.UpdateDataCallBack("""{"dataList":[{"ID":7,"State":1},{"ID":1002,"State":2},{"ID":1002,"State":4}],"UsingCueID":7}""");
         Assert.Equal((1001, true, true), (CueControl.I.GetUsingCueID(), CueControl.I.IfUnlockCue(1002), CueControl.I.IfUnlockCue(7)));
     }
 }

@@ -69,7 +69,8 @@ public sealed class LevelTests : CoreTest
     [Fact]
     public void A_table_with_few_places_gives_a_small_random_level()
     {
-        foreach (BallTableConfig table in ConfigMgr.Instance.dicBallTable.Values) table.BallsPos = table.id.EndsWith("05") ? "(0,1,0)|(1,1,0)|(2,1,0)" : "";
+        foreach (BallTableConfig table in ConfigMgr.Instance.dicBallTable.Values)
+            table.BallsPos = table.id.EndsWith("05") ? "(0,1,0)|(1,1,0)|(2,1,0)" : "";
         var scenes = new SceneControl();
         scenes.InitTableBallsPos(null);
         Assert.Equal(("Tarvolin_taiqiuzhuo_05", 3), (scenes.CreateConfig().TableName, scenes.CreateConfig().BallVec!.Length));
@@ -78,9 +79,10 @@ public sealed class LevelTests : CoreTest
     [Fact]
     public void A_mode_is_reported_when_it_changes()
     {
-        foreach (GameMode mode in (GameMode[])[GameMode.Normal, GameMode.EatBall, GameMode.EatBall, GameMode.EightBall]) SceneControl.I.SetGameMode(mode);
+        GameMode[] modes = [GameMode.Normal, GameMode.EatBall, GameMode.EatBall, GameMode.EightBall];
+        foreach (GameMode mode in modes) SceneControl.I.SetGameMode(mode);
         Assert.Equal(GameMode.EightBall, ConstData.GameMode);
-        Assert.Equal(["EatBall", "EightBall"], Log.Where(line => line.Contains("SetMode")).Select(line => line.Split("SetMode ")[1].Split('<')[0]));
+        Assert.Equal(["EatBall", "EightBall"], Log.Where(line => line.Contains("SetMode")).Select(line => line.Split("SetMode ")[1]));
     }
 
     [Theory]

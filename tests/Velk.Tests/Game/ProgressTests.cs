@@ -80,9 +80,21 @@ public sealed class ProgressTests : CoreTest
     public void Totals_count_the_levels_passed()
     {
         PlayerControl.I.UnlockLevel(5);
-        StarRating[] ratings = [StarRating.TripleStars, StarRating.AllCombo, StarRating.SingleStar, StarRating.DoubleStars, StarRating.AllCombo];
-        for (int i = 0; i < ratings.Length; i++) Progress.levelDataList[i].starRating = ratings[i];
+        int[] ratings = [2, 3, 0, 1, 3];
+        for (int i = 0; i < ratings.Length; i++) Progress.levelDataList[i].starRating = (StarRating)ratings[i];
         Assert.Equal((10, 1), (PlayerControl.I.NormalGetTotalStarCount(), PlayerControl.I.NormalGetAllComboCount()));
+    }
+
+    [Theory]
+    [InlineData("", 0, 0, 0)]
+    [InlineData("won won lost won", 1, 2, 75)]
+    [InlineData("won lost lost", 0, 1, 33)]
+    public void The_profile_counts_matches(string matches, int streak, int best, float rate)
+    {
+        PersonalInfoControl profile = PersonalInfoControl.I;
+        foreach (string match in matches.Split(' ', StringSplitOptions.RemoveEmptyEntries)) profile.AddEightBalltotalCount(match == "won");
+        Assert.Equal((streak, best), (profile.eightBall_currWinningStreak, profile.eightBall_MaxWinningStreak));
+        Assert.Equal(rate, profile.eightBall_winRate);
     }
 
     [Theory]
@@ -91,22 +103,22 @@ public sealed class ProgressTests : CoreTest
     [InlineData(60, true, LevelState.Passed)]
     public void A_save_from_a_shorter_or_longer_game_loses_nothing(int levels, bool isAllPassed, LevelState next)
     {
-        LevelState last = isAllPassed ? LevelState.Passed : LevelState.Playing;
         var old = new PlayerData
         {
             curLevel = 150,
             curEBLevel = isAllPassed ? levels + 1 : levels,
-            levelDataList = [.. Enumerable.Range(1001, 200).Select(id => new LevelData { ID = id, State = id < 1150 ? LevelState.Passed : LevelState.Lock, starRating = StarRating.TripleStars })],
-            EBDataList = [.. Enumerable.Range(1, levels).Select(number => new EBData { ID = 10000 + number, State = number < levels ? LevelState.Passed : last })],
+            levelDataList = [.. Enumerable.Range(1001, 200).Select(id => new LevelData { ID = id, starRating = StarRating.TripleStars })],
+            EBDataList = [.. Enumerable.Range(10001, levels).Select(static id => new EBData { ID = id, State = LevelState.Passed })],
             EightBallLevelDataList = [new() { ID = 1001, State = LevelState.Passed }],
             IntDic = { ["EightBallGuide"] = 2 },
         };
+        if (!isAllPassed) old.EBDataList[^1].State = LevelState.Playing;
         GameModule.Data.UpdateDataCallBack(RecordJson.Write(old));
         Assert.Equal((150, 200, 149 * 3), (Progress.curLevel, Progress.levelDataList.Count, PlayerControl.I.NormalGetTotalStarCount()));
         Assert.Equal(Math.Max(levels, 50), Progress.EBDataList.Count);
         Assert.Equal(next, Progress.EBDataList[Math.Min(levels, Progress.EBDataList.Count - 1)].State);
         Assert.Equal(ConfigMgr.Instance.dicEightBallLevel.Count, Progress.EightBallLevelDataList.Count);
-        Assert.Equal((LevelState.Playing, LevelState.Lock), (GameModule.Data.GetEightBallLevelState(1002), GameModule.Data.GetEightBallLevelState(1003)));
+        Assert.Equal("Passed Playing Lock", string.Join(' ', Progress.EightBallLevelDataList.Take(3).Select(static match => match.State)));
         Assert.Equal(2, GameModule.Data.GetInt(IntKey.EightBallGuide));
     }
 
@@ -133,7 +145,10 @@ public sealed class ProgressTests : CoreTest
         Progress.levelDataList = [new() { ID = 1001, State = LevelState.Passed, starRating = StarRating.TripleStars }];
         Progress.EBDataList = [new() { ID = 10001 }];
         Progress.EightBallLevelDataList = [];
-        Assert.Equal("""{"levelDataList":[{"ID":1001,"State":2,"starRating":2}],"EBDataList":[{"ID":10001,"State":0}],"EightBallLevelDataList":[],"curLevel":1,"curEBLevel":1,"curEightBallLevel":0,"firstEnter":true,"seePrivacy":false,"LastLevel":0,"LastEBLevel":0,"MovedWhiteBall":false,"IntDic":{},"EventDic":[]}""",
+        Assert.Equal(
+            """{"levelDataList":[{"ID":1001,"State":2,"starRating":2}],"EBDataList":[{"ID":10001,"State":0}],"EightBallLevelDataList":[]""" +
+            ""","curLevel":1,"curEBLevel":1,"curEightBallLevel":0,"firstEnter":true,"seePrivacy":false,"LastLevel":0,"LastEBLevel":0""" +
+            ""","MovedWhiteBall":false,"IntDic":{},"EventDic":[]}""",
             RecordJson.Write(Progress));
     }
 

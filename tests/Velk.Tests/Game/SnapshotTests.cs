@@ -17,8 +17,10 @@ public sealed class SnapshotTests : CoreTest
         ScoreControl.I.SetCueNum(9);
         ScoreControl.I.AddComboCount();
         ScoreControl.I.ReduceCueNum(2);
-        Rest(("WhiteBall", new(0, 0, -1.2f)), ("Mirobek_taiqiu_3", new(0.35f, 0, 0.5f)), ("Mirobek_taiqiu_11(Clone)", new(-0.2f, 0, 0.9f)));
-        Assert.Equal(("0|3|11", "(0.00,1,-1.20)|(0.35,1,0.50)|(-0.20,1,0.90)", "(-0.20,1,0.90)"), (Saved.BallNames, Saved.BallPositions, Saved.AimAtBallPos));
+        Rest(
+            ("WhiteBall", new(0, 0, -1.2f)), ("Mirobek_taiqiu_3", new(0.35f, 0, 0.5f)), ("Mirobek_taiqiu_11(Clone)", new(-0.2f, 0, 0.9f)));
+        Assert.Equal(("0|3|11", "(0.00,1,-1.20)|(0.35,1,0.50)|(-0.20,1,0.90)"), (Saved.BallNames, Saved.BallPositions));
+        Assert.Equal("(-0.20,1,0.90)", Saved.AimAtBallPos);
 
         ScoreControl.I.ResetData();
         Restart();
@@ -90,14 +92,19 @@ public sealed class SnapshotTests : CoreTest
         SceneControl.I.RefreshTempConfig(null);
         SceneConfig again = Begin(id);
         Assert.Null(again.BallVec);
-        Assert.All(LayoutText.Positions(again.BallPositions).Zip(places), pair => Assert.True((pair.First - pair.Second with { Y = 1 }).Length() < 0.01f));
+        Assert.All(
+            LayoutText.Positions(again.BallPositions).Zip(places),
+            static pair => Assert.True((pair.First - pair.Second with { Y = 1 }).Length() < 0.01f));
     }
 
     [Fact]
     public void Its_save_has_its_form()
     {
-        var level = new SceneConfig { Id = 1005, TableName = "T", StartHitNum = 9, BallNames = "0|3", BallPositions = "(0,1,0)|(1,1,0)", AimAtBallPos = "(1,1,0)", PropRate = [1, 0], LevelType = 1 };
-        Assert.Equal("""{"mode":1,"scoreData":{"m_ContinuousCount":0,"m_ComboCount":2,"MaxCombo":3,"m_CueNum":4,"perfect":false},"sceneConfig":{"Id":1005,"TableName":"T","StartHitNum":9,"BallNames":"0|3","BallPositions":"(0,1,0)|(1,1,0)","AimAtBallPos":"(1,1,0)","PropRate":[1,0],"PlayFunc":0,"UnlockInfo":0,"LevelType":1,"BoxNum":0,"CueArray":null,"BallVec":null,"StartSize":0}}""",
+        var level = new SceneConfig { Id = 1005, TableName = "T", StartHitNum = 9, BallNames = "0|3", PropRate = [1, 0], LevelType = 1 };
+        Assert.Equal(
+            """{"mode":1,"scoreData":{"m_ContinuousCount":0,"m_ComboCount":2,"MaxCombo":3,"m_CueNum":4,"perfect":false}""" +
+            ""","sceneConfig":{"Id":1005,"TableName":"T","StartHitNum":9,"BallNames":"0|3","BallPositions":null,"AimAtBallPos":null""" +
+            ""","PropRate":[1,0],"PlayFunc":0,"UnlockInfo":0,"LevelType":1,"BoxNum":0,"CueArray":null,"BallVec":null,"StartSize":0}}""",
             RecordJson.Write(new CurLevelConfig(new(0, 2, 3, 4, false), level, GameMode.EatBall)));
     }
 
@@ -107,9 +114,11 @@ public sealed class SnapshotTests : CoreTest
         GameMode mode = id < ConstData.EBLevelStartNum ? GameMode.Normal : GameMode.EatBall;
         SceneControl.I.SetGameMode(mode);
         SceneControl.I.SetCurSelectID(id);
-        SceneConfig Layout() => mode == GameMode.Normal ? SceneControl.I.GetSceneConfig(id, allowSnapshot: true) : SceneControl.I.GetEBSceneConfig(id);
         LevelConfigControl.I.SetCurConfig(Layout(), mode);
         return Layout();
+
+        SceneConfig Layout() =>
+            mode == GameMode.Normal ? SceneControl.I.GetSceneConfig(id, allowSnapshot: true) : SceneControl.I.GetEBSceneConfig(id);
     }
 
     /// <summary>Lets balls lie on the table, and saves.</summary>

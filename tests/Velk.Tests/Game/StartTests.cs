@@ -45,7 +45,8 @@ public sealed class StartTests : IDisposable
         LevelConfigControl.I.SetCurConfig(SceneControl.I.GetSceneConfig(1003), GameMode.Normal);
         game.Dispose();
         Start();
-        Assert.Equal((2, true, 0, "Ada"), (Progress.curLevel, Progress.MovedWhiteBall, PlayerControl.I.GetSound(), PersonalInfoControl.I.name));
+        Assert.Equal((2, true), (Progress.curLevel, Progress.MovedWhiteBall));
+        Assert.Equal((0, "Ada"), (PlayerControl.I.GetSound(), PersonalInfoControl.I.name));
         Assert.True(LevelConfigControl.I.GetLevelConfig().CanResume(1003, GameMode.Normal));
     }
 

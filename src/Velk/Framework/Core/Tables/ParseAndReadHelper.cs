@@ -25,7 +25,8 @@ public static class ParseAndReadHelper
     public static void TransformConfigV<T>(T record) where T : BaseConfig => Write<T>(record);
 
     /// <summary>There is no place of its own to read from.</summary>
-    public static void readConfigSelf<T>(Dictionary<object, T> rows) where T : BaseConfig => CLog.Error("配置文件不存在" + typeof(T).Name);
+    public static void readConfigSelf<T>(Dictionary<object, T> rows) where T : BaseConfig =>
+        CLog.Error("配置文件不存在" + typeof(T).Name);
 
     /// <inheritdoc cref="readConfigSelf"/>
     public static T? readConfigSelfV<T>() where T : BaseConfig
@@ -34,6 +35,9 @@ public static class ParseAndReadHelper
         return null;
     }
 
-    private static void Write<T>(object content) =>
-        WholeFile.Write($"{AppSetting.DataPath}GameRes/BundleRes/Data/Config/{typeof(T).Name}.bytes", Encoding.UTF8.GetBytes(RecordJson.Write(content)));
+    private static void Write<T>(object content)
+    {
+        string path = $"{AppSetting.DataPath}GameRes/BundleRes/Data/Config/{typeof(T).Name}.bytes";
+        WholeFile.Write(path, Encoding.UTF8.GetBytes(RecordJson.Write(content)));
+    }
 }

@@ -29,7 +29,8 @@ public static class ConstData
         ModestSuccess = "velk-levels-0060-1", TableMaster = "velk-levels-0100-1";
     public const string BallHunter = "velk-combos-0001-1", BallKiller = "velk-combos-0010-1", MasterKiller = "velk-combos-0030-1",
         TableTalent = "velk-combos-0060-1", TableDominator = "velk-combos-0100-1";
-    public const string JuniorCollector = "velk-unlocks-002-1", AmateurCollector = "velk-unlocks-006-1", ExpertCollector = "velk-unlocks-012-1";
+    public const string JuniorCollector = "velk-unlocks-002-1", AmateurCollector = "velk-unlocks-006-1",
+        ExpertCollector = "velk-unlocks-012-1";
     public const string Revenger = "velk-revives-001-1", Tenacious = "velk-revives-010-1", Dauntless = "velk-revives-030-1";
 
     public static readonly int PlaneLayer = GameLayers.Number("Scenes1");

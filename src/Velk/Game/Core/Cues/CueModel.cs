@@ -106,7 +106,9 @@ public sealed class CueModel : DataManagerBase
         foreach (CueData cue in dataDic.Values) Own(cue);
     }
 
-    /// <summary>The collection for its screen: the cue in use, the player's own, those he has pieces of, the others; the best first.</summary>
+    /// <summary>
+    /// The collection for its screen: the cue in use, the player's own, those he has pieces of, the others; the best first.
+    /// </summary>
     public Dictionary<int, CueData> CueUISort() => dataDic =
         dataDic.Values.OrderBy(static cue => cue.State).ThenByDescending(static cue => cue.Quality).ToDictionary(static cue => cue.ID);
 
@@ -115,7 +117,8 @@ public sealed class CueModel : DataManagerBase
     [
         mData.LastUnlockUD,
         .. dataDic.Values.Where(cue => cue.IsOwned && cue.ID != mData.LastUnlockUD)
-            .OrderByDescending(static cue => Rows.GetValueOrDefault(cue.ID)?.Quality).ThenBy(static cue => cue.ID).Select(static cue => cue.ID),
+            .OrderByDescending(static cue => Rows.GetValueOrDefault(cue.ID)?.Quality).ThenBy(static cue => cue.ID)
+            .Select(static cue => cue.ID),
     ];
 
     private static bool IsComplete(CueData cue) => Rows.GetValueOrDefault(cue.ID) is { } row && cue.PieceCount >= row.UnlockPiece;

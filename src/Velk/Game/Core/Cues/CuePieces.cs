@@ -12,8 +12,8 @@ internal static class CuePieces
         var tally = new Dictionary<int, int>();
         foreach (SceneConfig level in SceneControl.I.GetSceneDic().Values.Concat(SceneControl.I.GetEBSceneDic().Values))
             if (level.IsBoxLevel && player.HadPassLevel(level.Id)) Add(tally, level.CueArray);
-        foreach (EightBallLevelConfig opponent in ConfigMgr.Instance.dicEightBallLevel.Values)
-            if (opponent.LevelType == 2 && GameModule.Data.GetEightBallLevelState(opponent.Id) == LevelState.Passed) Add(tally, opponent.CueArray);
+        foreach (EightBallLevelConfig row in ConfigMgr.Instance.dicEightBallLevel.Values)
+            if (row.LevelType == 2 && GameModule.Data.GetEightBallLevelState(row.Id) == LevelState.Passed) Add(tally, row.CueArray);
         return tally;
     }
 

@@ -10,11 +10,16 @@ internal static class LevelListCheck
         var missing = Enumerable.Range(ConstData.NormalLevelStartNum + 1, levels.Count).ToHashSet();
         foreach (SceneConfig level in levels)
         {
-            if (!missing.Remove(level.Id)) throw new FormatException($"The level {level.Id} is there twice, or others before it are missing.");
-            if (!ConfigMgr.Instance.dicBallTable.ContainsKey(level.TableName!)) throw new FormatException($"The level {level.Id} has no table {level.TableName}.");
-            int balls = LayoutText.Split(level.BallNames).Length, places = LayoutText.Positions(level.BallPositions).Length;
-            if (balls < 2 || balls != places) throw new FormatException($"The level {level.Id} has {balls} balls and {places} places for them.");
-            if (LayoutText.Positions(level.AimAtBallPos).Length == 0) throw new FormatException($"The level {level.Id} has nothing to aim at.");
+            string? problem = missing.Remove(level.Id) ? ProblemOf(level) : "is there twice, or others before it are missing";
+            if (problem != null) throw new FormatException($"The level {level.Id} {problem}.");
         }
+    }
+
+    private static string? ProblemOf(SceneConfig level)
+    {
+        if (!ConfigMgr.Instance.dicBallTable.ContainsKey(level.TableName!)) return "has no table " + level.TableName;
+        int balls = LayoutText.Split(level.BallNames).Length, places = LayoutText.Positions(level.BallPositions).Length;
+        if (balls < 2 || balls != places) return $"has {balls} balls and {places} places for them";
+        return LayoutText.Positions(level.AimAtBallPos).Length == 0 ? "has nothing to aim at" : null;
     }
 }

@@ -48,7 +48,7 @@ public sealed class SceneConfig
     /// <summary>The id of a snapshot that the level is not to begin with.</summary>
     public const int NotResumed = -1;
 
-    private const string TablePrefix = "Tarvolin_taiqiuzhuo_";
+    internal const string TablePrefix = "Tarvolin_taiqiuzhuo_";
 
     public SceneConfig() { }
 

@@ -9,7 +9,8 @@ public sealed partial class SceneControl
     private const int RandomShots = 9;
     private const int MostBallNumber = 15;
 
-    private static readonly string[] RandomTables = [.. Enumerable.Range(1, 11).Select(static number => $"Tarvolin_taiqiuzhuo_{number:00}")];
+    private static readonly string[] RandomTables =
+        [.. Enumerable.Range(1, 11).Select(static number => $"{SceneConfig.TablePrefix}{number:00}")];
 
     /// <summary>Where balls may lie on each table.</summary>
     private readonly Dictionary<string, Vector3[]> tableBallPositions = [];

@@ -67,15 +67,17 @@ public sealed partial class SceneControl : ControlBase<SceneControl>
     /// <summary>The selected normal level; without one the player's current level.</summary>
     public int GetSelectID()
     {
+        PlayerControl player = PlayerControl.I;
         bool isNormal = curSelectID is not 0 and < ConstData.EBLevelStartNum;
-        return Math.Min(isNormal ? curSelectID : PlayerControl.I.GetCurLevelID(), PlayerControl.I.GetLastLevelID());
+        return Math.Min(isNormal ? curSelectID : player.GetCurLevelID(), player.GetLastLevelID());
     }
 
     /// <summary>The selected eat-ball level; without one the player's current one.</summary>
     public int GetSelectEBID()
     {
+        PlayerControl player = PlayerControl.I;
         bool isEatBall = curSelectID >= ConstData.EBLevelStartNum;
-        return Math.Min(isEatBall ? curSelectID : ConstData.EBLevelStartNum + PlayerControl.I.GetCurEBLevel(), PlayerControl.I.GetLastEBID());
+        return Math.Min(isEatBall ? curSelectID : ConstData.EBLevelStartNum + player.GetCurEBLevel(), player.GetLastEBID());
     }
 
     /// <summary>The number of the selected level.</summary>
@@ -104,9 +106,12 @@ public sealed partial class SceneControl : ControlBase<SceneControl>
         return sceneDic.GetValueOrDefault(id) ?? RandomLevel(id, useNext);
     }
 
-    /// <summary>The layout of an eat-ball level, as it was left if that was in the middle; for ids beyond the last one, that one's.</summary>
-    public SceneConfig GetEBSceneConfig(int id) =>
-        LeftInTheMiddle(id) ?? ebSceneDic.GetValueOrDefault(id) ?? ebSceneDic.GetValueOrDefault(ConstData.EBLevelStartNum + ebSceneDic.Count) ?? new();
+    /// <summary>The layout of an eat-ball level, as it was left if that was in the middle. Ids beyond the last one give that one.</summary>
+    public SceneConfig GetEBSceneConfig(int id)
+    {
+        int last = ConstData.EBLevelStartNum + ebSceneDic.Count;
+        return LeftInTheMiddle(id) ?? ebSceneDic.GetValueOrDefault(id) ?? ebSceneDic.GetValueOrDefault(last) ?? new();
+    }
 
     private static SceneConfig? LeftInTheMiddle(int id)
     {

@@ -17,6 +17,9 @@ public sealed class OnlineConfigControl : ControlBase<OnlineConfigControl>
     private bool eightBallAdOn, reboundForecastOn, forecastEnhanceOn, bgmOn;
     private int eightBallAdInterval, eightBallGameCount;
 
+    /// <summary>Whether the game opens on the matches, which then are never locked.</summary>
+    private static bool IsMatchGame => ProcessControl.I.EightBallMainMode();
+
     public override void OnInit()
     {
         InsertBanner("1_0_6_10_16_22_10");
@@ -50,12 +53,14 @@ public sealed class OnlineConfigControl : ControlBase<OnlineConfigControl>
         for (int i = 0; i < names.Length; i++) onlineValues[names[i]] = numbers[i];
     }
 
-    public void InsertBanner(string defaults) =>
-        InitOnlineConfig("VazerevIvor_insert_control", defaults, "FinishUIInterst", "PauseUIInterst", "Evaluate", "Interst1", "Interst2", "Interst3", "Banner");
+    public void InsertBanner(string defaults) => InitOnlineConfig(
+        "VazerevIvor_insert_control", defaults,
+        "FinishUIInterst", "PauseUIInterst", "Evaluate", "Interst1", "Interst2", "Interst3", "Banner");
 
     public void LevelStar(string defaults) => InitOnlineConfig("VazerevIvor_star_control", defaults, "3Stars", "2Stars");
 
-    public void EatBallMode(string defaults) => InitOnlineConfig("unlock_eat_ball_mode_control", defaults, "UnLockEatBallMode", "UnLockEightBallMode");
+    public void EatBallMode(string defaults) =>
+        InitOnlineConfig("unlock_eat_ball_mode_control", defaults, "UnLockEatBallMode", "UnLockEightBallMode");
 
     public void EightBallInsertControl(string defaults)
     {
@@ -102,7 +107,8 @@ public sealed class OnlineConfigControl : ControlBase<OnlineConfigControl>
         if (startCues <= 0 || cuesLeft < 0) CLog.Warning($"评星参数错误= {startCues}：{cuesLeft}");
         if (ScoreControl.I.GetPerfect()) return StarRating.AllCombo;
         int used = startCues - cuesLeft;
-        return used <= onlineValues["3Stars"] ? StarRating.TripleStars : used <= onlineValues["2Stars"] ? StarRating.DoubleStars : StarRating.SingleStar;
+        if (used <= onlineValues["3Stars"]) return StarRating.TripleStars;
+        return used <= onlineValues["2Stars"] ? StarRating.DoubleStars : StarRating.SingleStar;
     }
 
     /// <summary>A match is over: shows an interstitial after every so many.</summary>
@@ -115,15 +121,15 @@ public sealed class OnlineConfigControl : ControlBase<OnlineConfigControl>
     }
 
     /// <summary>Whether there are matches in this game.</summary>
-    public bool OpenEightballMode() => ProcessControl.I.EightBallMainMode() || UnlockEightballModeLevelID() > 0;
+    public bool OpenEightballMode() => IsMatchGame || UnlockEightballModeLevelID() > 0;
 
     /// <summary>Whether the player may play matches.</summary>
     public bool UnlockEightballMode() =>
-        ProcessControl.I.EightBallMainMode() || UnlockEightballModeLevelID() > 0 && PlayerControl.I.HadPassLevel(LevelOf("UnLockEightBallMode"));
+        IsMatchGame || UnlockEightballModeLevelID() > 0 && PlayerControl.I.HadPassLevel(LevelOf("UnLockEightBallMode"));
 
     /// <summary>Whether the level being passed unlocks matches.</summary>
     public bool UnlockEightballMode_CurrentLevel() =>
-        !ProcessControl.I.EightBallMainMode() && UnlockEightballModeLevelID() > 0 && PlayerControl.I.PassLevel(LevelOf("UnLockEightBallMode"));
+        !IsMatchGame && UnlockEightballModeLevelID() > 0 && PlayerControl.I.PassLevel(LevelOf("UnLockEightBallMode"));
 
     /// <summary>The number of the level that unlocks matches; 0 when none does.</summary>
     public int UnlockEightballModeLevelID() => onlineValues["UnLockEightBallMode"];

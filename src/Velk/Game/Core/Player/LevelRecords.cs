@@ -40,7 +40,8 @@ internal static class LevelRecords
     private static void AddOpponents(List<EightBallLevelData> records, Dictionary<object, EightBallLevelConfig> rows)
     {
         HashSet<int> known = [.. records.Select(static record => record.ID)];
-        HashSet<int> open = [.. records.Where(static record => record.State == LevelState.Passed).Select(record => rows.GetValueOrDefault(record.ID)?.UnlockLevel ?? 0)];
+        IEnumerable<EightBallLevelData> defeated = records.Where(static record => record.State == LevelState.Passed);
+        HashSet<int> open = [.. defeated.Select(record => rows.GetValueOrDefault(record.ID)?.UnlockLevel ?? 0)];
         foreach (int id in rows.Values.Select(static row => row.Id).Where(id => !known.Contains(id)))
             records.Add(new() { ID = id, State = id % 1000 == 1 || open.Contains(id) ? LevelState.Playing : LevelState.Lock });
     }

@@ -18,6 +18,10 @@ public sealed class PlayerControl : ControlBase<PlayerControl>
 
     private PlayerData Data => mModel.GetData();
 
+    private int CurEatBallID => ConstData.EBLevelStartNum + Data.curEBLevel;
+
+    private IEnumerable<LevelData> Passed => Data.levelDataList.Take(Data.curLevel - 1);
+
     public override void OnInit() => mModel = GameModule.Data;
 
     /// <summary>The number of the player's current normal level.</summary>
@@ -35,12 +39,12 @@ public sealed class PlayerControl : ControlBase<PlayerControl>
     public int GetLastEBID() => SceneControl.I.GetEBSceneDic().Keys.DefaultIfEmpty().Max();
 
     /// <summary>Whether a normal or eat-ball level lies behind the player.</summary>
-    public bool HadPassLevel(int id) => id < (id < ConstData.EBLevelStartNum ? GetCurLevelID() : ConstData.EBLevelStartNum + Data.curEBLevel);
+    public bool HadPassLevel(int id) => id < (id < ConstData.EBLevelStartNum ? GetCurLevelID() : CurEatBallID);
 
     /// <summary>Whether the selected level is the player's current one.</summary>
     public bool IsCurLevel(GameMode mode) => mode == GameMode.Normal
         ? SceneControl.I.GetSelectID() == GetCurLevelID()
-        : SceneControl.I.GetSelectEBID() == ConstData.EBLevelStartNum + Data.curEBLevel;
+        : SceneControl.I.GetSelectEBID() == CurEatBallID;
 
     /// <summary>Whether a normal level is being passed now for the first time.</summary>
     public bool PassLevel(int id) => id == GetCurLevelID() && IsCurLevel(GameMode.Normal);
@@ -127,6 +131,4 @@ public sealed class PlayerControl : ControlBase<PlayerControl>
         AudioControl.I.Play(AudioDefine.GetScore);
         SDKToolManager.Instance.VibrateStatic_Override(VibrationMilliseconds, 1);
     }
-
-    private IEnumerable<LevelData> Passed => Data.levelDataList.Take(Data.curLevel - 1);
 }

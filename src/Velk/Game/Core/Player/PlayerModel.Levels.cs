@@ -62,7 +62,8 @@ public sealed partial class PlayerModel
     /// <summary>Adds records for levels that came after the save was read.</summary>
     public void ReadNewLevel()
     {
-        foreach (int id in SceneControl.I.GetSceneDic().Keys.Where(id => id > data.levelDataList[^1].ID)) data.levelDataList.Add(new() { ID = id });
+        foreach (int id in SceneControl.I.GetSceneDic().Keys)
+            if (id > data.levelDataList[^1].ID) data.levelDataList.Add(new() { ID = id });
     }
 
     /// <summary>Has the level map show a new result.</summary>

@@ -85,7 +85,7 @@ public sealed class LevelConfigControl : ControlBase<LevelConfigControl>
         model.Save(layout, ScoreControl.I.GetScoreData(), level.mode);
     }
 
-    private static string NumberOf(string name) => name.Replace(CopyMark, "") is var clean && clean == CueBall ? "0" : clean.Replace(BallPrefix, "");
+    private static string NumberOf(string name) => name.Replace(CopyMark, "").Replace(BallPrefix, "").Replace(CueBall, "0");
 
     private void OnClearLevel(object[] args) => model.Save(new(), new(), GameMode.Normal);
 }

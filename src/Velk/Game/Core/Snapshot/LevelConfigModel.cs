@@ -22,11 +22,18 @@ public sealed class LevelConfigModel : DataManagerBase
     /// <summary>Replaces the record in memory; it is written with the next save of all models.</summary>
     public void Save(SceneConfig sceneConfig, ScoreData scoreData, GameMode mode) => levelConfig = new(scoreData, sceneConfig, mode);
 
-    public override void OnSave() => SaveLocalData(RecordJson.Write(new CurLevelConfig(levelConfig.scoreData, ForFile(), levelConfig.mode)));
+    public override void OnSave()
+    {
+        var saved = new CurLevelConfig(levelConfig.scoreData, ForFile(), levelConfig.mode);
+        SaveLocalData(RecordJson.Write(saved));
+    }
 
     public override void OnRelease() { }
 
-    /// <summary>The layout as it is written: the places of a random level as text, and a level without shots left not to be gone on with.</summary>
+    /// <summary>
+    /// The layout as it is written: the places of a random level as text, and a level without shots left as one that is not
+    /// gone on with.
+    /// </summary>
     private SceneConfig ForFile()
     {
         var copy = new SceneConfig(levelConfig.sceneConfig);

@@ -10,7 +10,8 @@ internal static class SavedText
     /// Null for an empty text, and for one that cannot be read: that one is laid aside beside the model's file, so that the
     /// next save does not replace it.
     /// </returns>
-    public static T? Read<T>(DataManagerBase model, string? json) where T : class => Read(model, json, static text => RecordJson.Read<T>(text));
+    public static T? Read<T>(DataManagerBase model, string? json) where T : class =>
+        Read(model, json, static text => RecordJson.Read<T>(text));
 
     /// <param name="read">Throws or gives null when the text is damaged.</param>
     /// <inheritdoc cref="Read{T}(DataManagerBase, string)"/>

@@ -81,7 +81,8 @@ public sealed class MineGameMain : Behaviour
         if (stage != Stage.Quitting) SaveAll();
     }
 
-    private static void Initialize<T>(Action? onDone = null) where T : GameFrameModule => GameFrameEntry.Initialize(GameFrameEntry.GetModule<T>(), onDone);
+    private static void Initialize<T>(Action? onDone = null) where T : GameFrameModule =>
+        GameFrameEntry.Initialize(GameFrameEntry.GetModule<T>(), onDone);
 
     private static void SaveAll()
     {

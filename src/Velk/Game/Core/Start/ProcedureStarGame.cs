@@ -17,8 +17,7 @@ public sealed class ProcedureStarGame : ProcedureBase
     {
         base.OnEnter(fsm);
         MsgDispatcher.AddEventListener(GameFramework.GlobalEventType.ReadyExitGame, OnReadyExit);
-        playTimer = GameModule.Time.AddLoopTimer(
-            ReportStep, useGamePause: true, static seconds => Velk.Sdk.ReportManager.Instance.ReportGamePlayTime(seconds), autoStart: true, useTimeScale: false);
+        playTimer = GameModule.Time.AddLoopTimer(ReportStep, useGamePause: true, ReportPlayTime, autoStart: true, useTimeScale: false);
         PermissionMgr.DefineRequestPermission(PermissionType.IDFA);
         AppUserManager.Instance.driveEvaluate = new EncourageEvaluateControl();
         GlobalData.CheckNewDay();
@@ -33,6 +32,8 @@ public sealed class ProcedureStarGame : ProcedureBase
         GameModule.Time.RemoveLoopTimer(playTimer);
         MsgDispatcher.RemoveEventListener(GameFramework.GlobalEventType.ReadyExitGame, OnReadyExit);
     }
+
+    private static void ReportPlayTime(int seconds) => Velk.Sdk.ReportManager.Instance.ReportGamePlayTime(seconds);
 
     private static void OpenDesignScene()
     {

@@ -6,7 +6,8 @@ namespace NewVelk;
 public abstract class GameStateBase : FsmState<IGameStateOwner>
 {
     /// <summary>By the numbers of <see cref="GameState"/>.</summary>
-    private static readonly Type[] Classes = [typeof(GameReadyState), typeof(GameStartState), typeof(GameVictoryState), typeof(GameFailState)];
+    private static readonly Type[] Classes =
+        [typeof(GameReadyState), typeof(GameStartState), typeof(GameVictoryState), typeof(GameFailState)];
 
     protected IFsm<IGameStateOwner> m_fsm { get; private set; } = null!;
 

@@ -45,7 +45,8 @@ public sealed class AssetControl : ControlBase<AssetControl>
         eatBallLoaded |= loadType == ForEatBall;
         PrefabConfig[] rows = [.. Rows.Where(row => row.LoadType == loadType)];
         if (loadType == ForMap) mapLoadsLeft = rows.Length;
-        foreach (PrefabConfig row in rows) ResLoadHelper.LoadPrefab($"{row.PathName}/{row.PrefabName}", OnPrefabLoaded, row.PrefabName, loadType);
+        foreach (PrefabConfig row in rows)
+            ResLoadHelper.LoadPrefab($"{row.PathName}/{row.PrefabName}", OnPrefabLoaded, row.PrefabName, loadType);
         if (loadType == ForMap && rows.Length == 0) FinishMap();
     }
 
@@ -109,7 +110,8 @@ public sealed class AssetControl : ControlBase<AssetControl>
     {
         if (!prefabCache.TryGetValue(name, out Template? template)) return null;
         SceneObject thing = template.Build(parent, active: false);
-        if (parent == null || position != Vector3.One) (thing.Transform.Position, thing.Transform.Rotation) = (position, Quaternion.Identity);
+        if (parent != null && position == Vector3.One) return thing;
+        (thing.Transform.Position, thing.Transform.Rotation) = (position, Quaternion.Identity);
         return thing;
     }
 

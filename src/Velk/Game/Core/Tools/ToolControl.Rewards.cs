@@ -66,7 +66,8 @@ public sealed partial class ToolControl
             RewardType.Power => PowerFlyItem,
             _ => null,
         };
-        SceneObject? item = FlyItemPool.GetValueOrDefault(type)?.TryDequeue(out SceneObject? parked) == true ? parked : template?.Build(parent);
+        bool isParked = ParkedItems(type).TryDequeue(out SceneObject? item);
+        if (!isParked) item = template?.Build(parent);
         if (item == null) return null;
         item.Transform.SetParent(parent);
         item.Transform.LocalScale = Vector3.One;
@@ -79,13 +80,18 @@ public sealed partial class ToolControl
     {
         item.Transform.SetParent(FlyItemRoot);
         item.Active = false;
-        if (!FlyItemPool.TryGetValue(type, out Queue<SceneObject>? parked)) FlyItemPool[type] = parked = new();
-        parked.Enqueue(item);
+        ParkedItems(type).Enqueue(item);
     }
 
     public Vector2 RandomScatterPoint(Vector2 from)
     {
         float angle = RandomHelper.Random(0, 360) * Degree, way = RandomHelper.Random(10, 20) / 10f;
         return from + way * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
+    }
+
+    private Queue<SceneObject> ParkedItems(RewardType type)
+    {
+        if (!FlyItemPool.TryGetValue(type, out Queue<SceneObject>? parked)) FlyItemPool[type] = parked = new();
+        return parked;
     }
 }

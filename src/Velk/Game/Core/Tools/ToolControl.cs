@@ -42,7 +42,8 @@ public sealed partial class ToolControl : ControlBase<ToolControl>
     /// <param name="date">A date without a time zone is the player's.</param>
     public long DatatimeToLong(DateTime date)
     {
-        TimeSpan offset = date.Kind == DateTimeKind.Utc ? TimeSpan.Zero : Calendar.LocalTimeZone.GetUtcOffset(DateTime.SpecifyKind(date, DateTimeKind.Unspecified));
+        TimeZoneInfo zone = date.Kind == DateTimeKind.Utc ? TimeZoneInfo.Utc : Calendar.LocalTimeZone;
+        TimeSpan offset = zone.GetUtcOffset(DateTime.SpecifyKind(date, DateTimeKind.Unspecified));
         return (long)Math.Round((date - DateTime.UnixEpoch - offset).TotalSeconds);
     }
 
@@ -96,7 +97,7 @@ public sealed partial class ToolControl : ControlBase<ToolControl>
 
     public bool ConnectNetWork() => true;
 
-    /// <summary>Points on the way from the first to the last of three, bent towards the middle one; the first itself is not among them.</summary>
+    /// <summary>Points on the way from the first to the last of three, bent towards the middle one, without the first.</summary>
     public Vector3[] GetBeizerArray(Vector3 p0, Vector3 p1, Vector3 p2, int count) =>
         [.. Enumerable.Range(1, count).Select(at => GetBezierPoint(at / (float)count, p0, p1, p2))];
 

@@ -3,7 +3,7 @@ using NewVelk.UI.MainMenu;
 
 namespace NewVelk;
 
-/// <summary>The counters of the table in play: shots left, balls potted in one shot and in a row, and whether all went well so far.</summary>
+/// <summary>The counters of the table in play: shots left, balls potted in one shot and in a row, and whether all went well.</summary>
 public sealed class ScoreControl : ControlBase<ScoreControl>
 {
     private int m_StartNum, m_ContinuousCount, m_ComboCount, m_CueNum;
@@ -47,7 +47,7 @@ public sealed class ScoreControl : ControlBase<ScoreControl>
         if (m_CueNum == 0) GameModule.UI.Show<FaileUI>();
     }
 
-    /// <summary>Charges shots while balls still roll. What that means for the level, <see cref="ReduceCueNum"/> finds when they rest.</summary>
+    /// <summary>Charges shots while balls still roll; whether the level is lost, <see cref="ReduceCueNum"/> tells when they rest.</summary>
     public void ChargeCueNum(int count)
     {
         m_CueNum = Math.Max(0, m_CueNum - count);
