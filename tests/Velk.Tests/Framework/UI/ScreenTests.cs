@@ -167,6 +167,8 @@ public sealed class ScreenTests : ScreenTest
         Begin();
         var screen = UI.Show<PlainUI>(1);
         Assert.Same(screen, UI.Show<PlainUI>(2));
+        UI.Refresh<PlainUI>();
+        Assert.Empty(Diary.Lines);
         Play(6);
         Assert.Same(screen, UI.Show<PlainUI>(3));
         Play(6);

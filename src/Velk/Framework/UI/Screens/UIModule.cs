@@ -70,8 +70,11 @@ public sealed class UIModule : GameFrameModule
 
     public BaseUI? GetUI(string name) => screens.GetValueOrDefault(name);
 
-    /// <summary>Draws a screen anew, if it is open.</summary>
-    public void Refresh<T>() where T : BaseUI => GetUI<T>()?.Refresh();
+    /// <summary>Draws a screen anew, if it is open. One that is still loading does so by itself.</summary>
+    public void Refresh<T>() where T : BaseUI
+    {
+        if (GetUI<T>() is { } screen && screen.gameObject.Exists()) screen.Refresh();
+    }
 
     /// <summary>Shows or hides a screen, if it is open.</summary>
     public void SetActive<T>(bool visible) where T : BaseUI => GetUI<T>()?.SetVisible(visible);
