@@ -30,7 +30,7 @@ internal sealed class TemplateBuilder(GameHost game)
         else mistakes.Add(new(plan.File, plan.Line, $"there is no layer {plan.Layer}"));
         plan.Placement.Give(built.Transform);
         foreach (ComponentPlan component in plan.Components) built.Add((Component)Activator.CreateInstance(component.Type)!);
-        if (plan.Scope != plan.OutletScope) scopes[plan.Scope] = (built, built.Get<IOutletTable>());
+        if (plan.Scope.Root == plan) scopes[plan.Scope] = (built, built.Get<IOutletTable>());
         if (plan.Outlet != null && scopes.TryGetValue(plan.OutletScope, out var scope)) scope.Outlets?.Add(plan.Outlet, built);
         for (int i = 0; i < plan.Components.Count; i++)
             foreach ((ComponentMembers.Member member, ValuePlan value) in plan.Components[i].Members) Give(built.Components[i], member, value, plan);

@@ -60,11 +60,12 @@ internal sealed class TemplateLinker(Vocabulary words, Func<string, Template?> f
         ObjectPlan result = Expand(used.Plan, scope);
         open.Pop();
         if (plan.IsRoot) scope = result.Scope; // a template that begins with another one shares its outlets
-        Change(result, plan);
+        result.Name = plan.Outlet ?? result.Name;
+        Change(result, plan, scope);
         foreach ((string path, ObjectPlan change) in plan.Changes)
             if (result.Find(path) is { } part)
             {
-                Change(part, change);
+                Change(part, change, scope);
                 part.Children.AddRange(change.Children.Select(child => Expand(child, scope)));
             }
             else mistakes.Add(new(change.File, change.Line, $"{plan.Uses} has no {path}"));
@@ -72,10 +73,11 @@ internal sealed class TemplateLinker(Vocabulary words, Func<string, Template?> f
         return result;
     }
 
-    private void Change(ObjectPlan part, ObjectPlan change)
+    /// <param name="scope">Of the file in which the change was written.</param>
+    private void Change(ObjectPlan part, ObjectPlan change, TemplateScope scope)
     {
-        part.Name = change.Name ?? change.Outlet ?? part.Name;
-        part.Outlet = change.Outlet ?? part.Outlet;
+        part.Name = change.Name ?? part.Name;
+        if (change.Outlet != null) (part.Outlet, part.OutletScope) = (change.Outlet, scope);
         part.Tag = change.Tag ?? part.Tag;
         part.Layer = change.Layer ?? part.Layer;
         part.Active = change.Active ?? part.Active;

@@ -109,15 +109,16 @@ public sealed class TemplateTests : IDisposable
             <rect>
               <use template="Parts/Row" outlet="First" at="0 40"/>
               <use template="Parts/Row" outlet="Second" width="300">
-                <set path="Name" text="Ada"/>
+                <set path="Name" text="Ada" outlet="Who"/>
                 <set path="Room"><image outlet="Face" size="8 8"/></set>
               </use>
             </rect>
             """).Build();
 
         var outlets = list.Need<Outlets>().All;
-        Assert.Equal(["First", "Second", "Face"], outlets.Keys); // an outlet belongs to the file that it is written in
-        Assert.Equal(["Name"], outlets["Second"].Need<Outlets>().All.Keys);
+        Assert.Equal(["First", "Second", "Who", "Face"], outlets.Keys); // an outlet belongs to the file that it is written in
+        Assert.Equal(["Name"], outlets["First"].Need<Outlets>().All.Keys);
+        Assert.Equal("Test/Second/Name", outlets["Who"].Path);
         Assert.Equal("?", outlets["First"].GetBelow<Label>()!.Text);
         Assert.Equal("Ada", outlets["Second"].GetBelow<Label>()!.Text);
         Assert.Equal(new Vector2(300, 80), outlets["Second"].Layout.Size);

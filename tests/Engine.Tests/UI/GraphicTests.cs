@@ -14,7 +14,7 @@ public sealed class GraphicTests : IDisposable
     public void A_sliced_image_keeps_its_borders()
     {
         Image image = stage.PutImage("panel", 0, 0, 200, 100);
-        (image.Sprite, image.Kind) = (Frame(), ImageKind.Sliced);
+        image.Sprite = Frame();
         Mesh mesh = Build(image);
         Assert.Equal(36, mesh.VertexCount);
         Assert.Equal([-100, -90, 80, 100], Steps(mesh, vertex => vertex.Position.X));
@@ -111,13 +111,13 @@ public sealed class GraphicTests : IDisposable
     [Fact]
     public void Only_the_visible_part_of_a_picture_is_hit_when_it_says_so()
     {
-        // Two pixels, the left one clear, between borders that do not stretch.
+        // Two pixels, the left one clear.
         var texture = new Texture(2, 1, [0, 0, 0, 0, 255, 255, 255, 255]);
         Image image = stage.PutImage("image", 0, 0, 100, 100);
-        image.Sprite = new(texture) { Size = new(20, 20), Border = new(10, 0, 10, 0) };
+        image.Sprite = new(texture) { Size = new(20, 20) };
         image.HitAlpha = 0.3f;
         Assert.Equal((false, true), (IsHit(460), IsHit(505)));
-        image.Kind = ImageKind.Sliced;
+        image.Sprite = new(texture) { Size = new(20, 20), Border = new(10, 0, 10, 0) }; // borders do not stretch
         Assert.Equal((false, true), (IsHit(455), IsHit(545)));
         image.HitAlpha = 0;
         Assert.True(IsHit(455));

@@ -5,7 +5,7 @@ namespace Engine.UI;
 
 public enum ImageKind
 {
-    /// <summary>Stretched over the rectangle.</summary>
+    /// <summary>Stretched over the rectangle; sliced if the sprite has borders.</summary>
     Simple,
     /// <summary>Its borders keep their size, only what lies between them stretches.</summary>
     Sliced,
@@ -102,7 +102,7 @@ public class Image : Graphic, IHitFilter
         if (HitAlpha <= 0 || ActiveSprite is not { } shown) return true;
         if (!Layout.TryToLocal(screenPoint, camera, out Vector2 point) || !Layout.Rect.Contains(point)) return false;
         Rect place = Layout.Rect;
-        bool hasSlices = kind is ImageKind.Sliced or ImageKind.Tiled;
+        bool hasSlices = kind == ImageKind.Tiled || IsSliced(shown);
         Vector2 share = hasSlices ? ImageMesh.Unslice(place, shown, point) : (point - place.Min) / place.Size;
         Texture texture = shown.Texture;
         int x = (int)(shown.Pixels.X + shown.Pixels.Width * share.X), y = (int)(shown.Pixels.Y + shown.Pixels.Height * share.Y);
@@ -117,8 +117,10 @@ public class Image : Graphic, IHitFilter
         uint shade = (Color * Tint).Packed;
         Sprite? shown = ActiveSprite;
         if (kind == ImageKind.Filled) ImageMesh.Filled(mesh, place, shown?.Uv ?? new(0, 0, 1, 1), shade, this);
-        else if (shown == null || kind == ImageKind.Simple) mesh.AddQuad(place, shown?.Uv ?? new(0, 0, 1, 1), shade);
-        else if (kind == ImageKind.Sliced) ImageMesh.Sliced(mesh, place, shown, shade, fillsCenter);
-        else ImageMesh.Tiled(mesh, place, shown, shade, fillsCenter);
+        else if (shown != null && IsSliced(shown)) ImageMesh.Sliced(mesh, place, shown, shade, fillsCenter);
+        else if (shown != null && kind == ImageKind.Tiled) ImageMesh.Tiled(mesh, place, shown, shade, fillsCenter);
+        else mesh.AddQuad(place, shown?.Uv ?? new(0, 0, 1, 1), shade);
     }
+
+    private bool IsSliced(Sprite shown) => kind == ImageKind.Sliced || kind == ImageKind.Simple && shown.Border != default;
 }
