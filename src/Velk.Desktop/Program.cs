@@ -41,7 +41,7 @@ static int Play(Options options)
 static int TakePicture(Options options, string file)
 {
     using var typesetter = new Typesetter();
-    using var game = new GameHost(FirstScene.Settings with { Typesetter = typesetter });
+    using var game = new GameHost(FirstScene.Settings with { Typesetter = typesetter, DecodePicture = PictureDecoder.Decode });
     var log = new ConsoleLog(game);
     Begin(game, options);
     for (int frame = 1; frame < options.Frames; frame++) game.Step();

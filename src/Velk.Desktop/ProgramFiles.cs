@@ -1,6 +1,6 @@
+using Engine.Desktop;
 using Engine.Desktop.Drawing;
 using Engine.Rendering;
-using SkiaSharp;
 
 namespace Velk.Desktop;
 
@@ -22,9 +22,11 @@ internal static class ProgramFiles
     public static Texture Picture(string file)
     {
         using Stream stream = Open(file);
-        using SKBitmap picture = SKBitmap.Decode(stream) ?? throw new InvalidDataException($"The picture {file} cannot be read.");
-        using SKBitmap pixels = picture.Copy(SKColorType.Rgba8888);
-        return new(pixels.Width, pixels.Height, pixels.GetPixelSpan().ToArray()) { Name = file };
+        var bytes = new byte[stream.Length];
+        stream.ReadExactly(bytes);
+        Texture picture = PictureDecoder.Decode(bytes) ?? throw new InvalidDataException($"The picture {file} cannot be read.");
+        picture.Name = file;
+        return picture;
     }
 
     public static Stream Open(string file) =>
