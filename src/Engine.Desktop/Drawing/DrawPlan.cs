@@ -51,14 +51,14 @@ internal sealed class DrawPlan
     public void Add(View view)
     {
         if (view.Background is { } background) Fill(background);
-        foreach (ref DrawCall call in CollectionsMarshal.AsSpan(view.Calls)) Add(call, view.ToClip);
+        foreach (ref DrawCall call in CollectionsMarshal.AsSpan(view.Calls)) Add(call, view.ToClip, CollectionsMarshal.AsSpan(view.Lights));
     }
 
-    public void Add(in DrawCall call, in Matrix4x4 toClip)
+    public void Add(in DrawCall call, in Matrix4x4 toClip, ReadOnlySpan<LightSource> lights = default)
     {
         if (call.Mesh.Triangles.Length == 0) return;
         bool isVisible = call.Alpha > 0 && call.Stencil != StencilUse.Close && !(call.Stencil == StencilUse.Open && call.IsInvisible);
-        if (isVisible) AddVisible(call, toClip);
+        if (isVisible) AddVisible(call, toClip, lights);
         if (call.Stencil is StencilUse.Open or StencilUse.Close) AddMask(call, toClip);
     }
 
@@ -82,7 +82,7 @@ internal sealed class DrawPlan
         }
     }
 
-    private void AddVisible(in DrawCall call, in Matrix4x4 toClip)
+    private void AddVisible(in DrawCall call, in Matrix4x4 toClip, ReadOnlySpan<LightSource> lights)
     {
         Material material = call.Material;
         var state = new DrawState
@@ -101,7 +101,7 @@ internal sealed class DrawPlan
         float reach = state.Shader switch { Shaders.Ball => BallReach, Shaders.BallShadow => ShadowReach, _ => 0 };
 
         int first = stream.IndexCount;
-        if (reach > 0) Place(state, first, stream.AddFacing(call.World, toClip, tint, reach));
+        if (reach > 0) Place(state, first, stream.AddFacing(call.World, toClip, tint, reach, lights));
         else if (call.Mesh.VertexCount <= LargestStreamed) Place(state, first, stream.Add(call.Mesh, call.World * toClip, tint, isAdditive ? 0 : 1));
         else Start(new() { State = state, Mesh = new(call.Mesh, call.World * toClip, tint, isAdditive) });
     }

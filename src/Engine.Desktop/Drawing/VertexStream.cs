@@ -58,10 +58,11 @@ internal sealed class VertexStream
 
     /// <summary>
     /// A square that faces the camera, for a ball of diameter 1: its places in the texture count in radii from the middle, and its
-    /// tangent takes what the camera sees to the ball's own space.
+    /// tangent takes what the camera sees to the ball's own space. Its further places hold the light that falls on it from
+    /// one side: the colour, then the direction as the camera sees it.
     /// </summary>
     /// <param name="reach">From the middle to the square's edges, in radii.</param>
-    public Rect AddFacing(in Matrix4x4 world, in Matrix4x4 toClip, Color tint, float reach)
+    public Rect AddFacing(in Matrix4x4 world, in Matrix4x4 toClip, Color tint, float reach, ReadOnlySpan<LightSource> lights = default)
     {
         var right = Vector3.Normalize(new(toClip.M11, toClip.M21, toClip.M31));
         var up = Vector3.Normalize(new(toClip.M12, toClip.M22, toClip.M32));
@@ -74,6 +75,9 @@ internal sealed class VertexStream
         Matrix4x4.Decompose(world, out Vector3 scale, out Quaternion rotation, out Vector3 middle);
         Quaternion turn = Quaternion.Conjugate(rotation) * view;
 
+        (Vector3 light, Vector3 from) = LightAt(middle, scale.X / 2, lights);
+        from = new(Vector3.Dot(from, right), Vector3.Dot(from, up), Vector3.Dot(from, forward));
+
         Reserve(4, 6);
         int first = VertexCount;
         for (int i = 0; i < 4; i++)
@@ -82,11 +86,27 @@ internal sealed class VertexStream
             vertices[VertexCount++] = new()
             {
                 Position = Vector4.Transform(middle + (right * corner.X + up * corner.Y) * scale.X / 2, toClip),
-                Color = tint.Packed, Uv = corner, Tangent = new(turn.X, turn.Y, turn.Z, turn.W), Cover = 1,
+                Color = tint.Packed, Uv = corner, Uv1 = new(light.X, light.Y), Uv2 = new(light.Z, from.X), Uv3 = new(from.Y, from.Z), Tangent = new(turn.X, turn.Y, turn.Z, turn.W), Cover = 1,
             };
         }
         foreach (int corner in (ReadOnlySpan<int>)[0, 1, 2, 2, 3, 0]) indices[IndexCount++] = first + corner;
         return Bounds(first);
+    }
+
+    /// <summary>All lights around a ball as one. A ball that carries a light is not lit by it.</summary>
+    private static (Vector3 Color, Vector3 Direction) LightAt(Vector3 middle, float radius, ReadOnlySpan<LightSource> lights)
+    {
+        Vector3 sum = default, direction = default;
+        foreach (LightSource light in lights)
+        {
+            Vector3 way = light.Position - middle;
+            float distance = way.Length();
+            if (distance <= radius || distance >= light.Range) continue;
+            float strength = (1 - distance / light.Range) * (1 - distance / light.Range);
+            sum += new Vector3(light.Color.R, light.Color.G, light.Color.B) * strength;
+            direction += way / distance * strength;
+        }
+        return (sum, direction == default ? default : Vector3.Normalize(direction));
     }
 
     private Rect Bounds(int first)

@@ -40,6 +40,22 @@ public sealed class SurfaceTests
         string Seen(int at) => shot[at, 480].R > 0.9f ? "lit" : shot[at, 480].R < 0.25f ? "dim" : "neither";
     }
 
+    [Fact]
+    public void A_ball_catches_light_on_the_side_where_it_burns()
+    {
+        using var game = new GameHost();
+        DrawCall ball = Quad(default, Color.White, Shaders.Ball, new(2, 1, [90, 90, 90, 255, 90, 90, 90, 255]));
+        ball.World = Matrix4x4.CreateScale(800) * Matrix4x4.CreateTranslation(540, 960, 0);
+        In(game).Calls.Add(ball);
+        Light light = new SceneObject("Light").Add<Light>();
+        (light.Transform.Position, light.Range, light.Color) = (new(1500, 960, 0), 3000, new(1, 0.5f, 0));
+
+        Snapshot shot = Snapshot.Take(game, 108, 192);
+
+        Color near = shot[80, 100], far = shot[28, 100];
+        Assert.True(near.R > far.R + 0.1f && near.R > near.B + 0.1f, $"{near} faces the light, {far} does not");
+    }
+
     /// <summary>A letter that fills the middle third of its texture, between others in red.</summary>
     [Fact]
     public void An_outline_follows_its_letter_and_nothing_beside_it()
