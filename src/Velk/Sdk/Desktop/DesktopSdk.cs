@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Globalization;
-
 namespace Velk.Sdk;
 
 /// <summary>
@@ -13,29 +10,28 @@ public sealed partial class DesktopSdk : INativeSdk
     public static readonly IReadOnlyDictionary<string, string> LevelsOnly = new Dictionary<string, string> { ["unlock_eat_ball_mode_control"] = "100_100" };
 
     private readonly GameHost game = GameHost.Current;
-    private readonly IDevicePrompts prompts;
     private readonly Dictionary<string, Func<object?[], object?>> methods;
-    private readonly Dictionary<string, string> onlineParameters;
     private readonly HashSet<string> unknown = [];
 
-    /// <param name="prompts">What the player sees; null for nothing.</param>
-    /// <param name="isTestBuild">Whether testers use it, and not players.</param>
-    /// <param name="parameters">Online parameters of the program; a tester's settings go before them.</param>
-    public DesktopSdk(IDevicePrompts? prompts = null, bool isTestBuild = false, IReadOnlyDictionary<string, string>? parameters = null)
+    public DesktopSdk()
     {
-        onlineParameters = new(parameters ?? new Dictionary<string, string>());
-        this.prompts = prompts ?? new NoPrompts();
-        IsTestBuild = isTestBuild;
         Settings = DeviceSettings.Load(game.DataFolder);
-        foreach ((string name, string value) in Settings.onlineParameters) onlineParameters[name] = value;
-        methods = Answers();
+        methods = new(Answers().Concat(Requests()).Concat(Reports()));
     }
 
+    /// <summary>What the player sees.</summary>
+    public IDevicePrompts Prompts { get; init; } = new NoPrompts();
+
+    /// <summary>Whether testers use this build, and not players.</summary>
+    public bool IsTestBuild { get; init; }
+
+    /// <summary>The program's own; a tester's settings go before them.</summary>
+    public IReadOnlyDictionary<string, string> OnlineParameters { get; init; } = new Dictionary<string, string>();
+
+    /// <summary>Where reports are written; null for nowhere.</summary>
+    public EventFile? Events { get; init; }
+
     public DeviceSettings Settings { get; }
-
-    public bool IsTestBuild { get; }
-
-    public IDevicePrompts Prompts => prompts;
 
     public object? Call(string className, string method, object?[] args)
     {
@@ -44,5 +40,9 @@ public sealed partial class DesktopSdk : INativeSdk
         return null;
     }
 
-    private static void Send(string message, string text = "") => ORVSDKManager.Instance.SendNative(message, text);
+    private static Func<object?[], object?> Do(Action<object?[]> action) => args =>
+    {
+        action(args);
+        return null;
+    };
 }

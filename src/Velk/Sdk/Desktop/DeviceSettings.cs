@@ -2,20 +2,6 @@ using System.Text.Json;
 
 namespace Velk.Sdk;
 
-public enum VideoOutcome
-{
-    Watched,
-
-    /// <summary>The player closes the video before its end.</summary>
-    Refused,
-
-    /// <summary>The video never says how it ended.</summary>
-    Silent,
-
-    /// <summary>There are no videos.</summary>
-    None,
-}
-
 /// <summary>
 /// What a tester may change about the device: the file "device.json" in the player's folder. Whatever it leaves out is as
 /// usual.
@@ -29,8 +15,8 @@ public sealed class DeviceSettings
 
     public bool isOffline;
 
-    /// <summary>How rewarded videos end: 0 watched, 1 refused, 2 never, 3 there are none.</summary>
-    public VideoOutcome video;
+    /// <summary>How rewarded videos end: a name of <see cref="VideoOutcome"/>.</summary>
+    public string video = nameof(VideoOutcome.Watched);
 
     /// <summary>The host of the game's server; empty while there is none.</summary>
     public string server = "";
@@ -38,8 +24,13 @@ public sealed class DeviceSettings
     /// <summary>What the player shares.</summary>
     public string shareLink = "https://velk.example";
 
+    /// <summary>What the account is called; empty for the computer's user.</summary>
+    public string playerName = "";
+
     /// <summary>What can be tuned without a new release; they go before the program's own.</summary>
     public Dictionary<string, string> onlineParameters = [];
+
+    public VideoOutcome Video => Enum.TryParse(video, ignoreCase: true, out VideoOutcome outcome) ? outcome : VideoOutcome.Watched;
 
     public static DeviceSettings Load(string folder)
     {
@@ -47,12 +38,24 @@ public sealed class DeviceSettings
         if (!File.Exists(file)) return new();
         try
         {
-            return RecordJson.Read<DeviceSettings>(File.ReadAllText(file)) ?? new();
+            return (RecordJson.Read<DeviceSettings>(File.ReadAllText(file)) ?? new()).WithoutGaps();
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The settings in {file} are passed over: {error.Message}");
             return new();
         }
+    }
+
+    /// <summary>A file may say that a setting is null.</summary>
+    private DeviceSettings WithoutGaps()
+    {
+        country ??= "";
+        video ??= "";
+        server ??= "";
+        shareLink ??= "";
+        playerName ??= "";
+        onlineParameters ??= [];
+        return this;
     }
 }

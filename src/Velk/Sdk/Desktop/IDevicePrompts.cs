@@ -10,12 +10,11 @@ public interface IDevicePrompts
     void AskToQuit(Action onYes);
 
     /// <summary>Lets the player choose how to log in.</summary>
+    /// <param name="account">The name of the one account that there is.</param>
     /// <param name="onChosen">Told null when he does not want to.</param>
-    void ChooseLogin(Action<LoginChoice?> onChosen);
+    void ChooseLogin(string account, Action<LoginChoice?> onChosen);
 
     /// <summary>Plays what stands in for an advertisement.</summary>
     /// <param name="onOver">Told whether the player saw it to its end.</param>
     void PlayVideo(Action<bool> onOver);
 }
-
-public enum LoginChoice { Guest, Account }

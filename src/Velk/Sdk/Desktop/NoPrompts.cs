@@ -23,7 +23,7 @@ public sealed class NoPrompts : IDevicePrompts
         if (WantsToQuit) onYes();
     }
 
-    public void ChooseLogin(Action<LoginChoice?> onChosen) => onChosen(Login);
+    public void ChooseLogin(string account, Action<LoginChoice?> onChosen) => onChosen(Login);
 
     public void PlayVideo(Action<bool> onOver)
     {

@@ -12,6 +12,6 @@ public static partial class Secrets
     [GeneratedRegex("""((?:password|passwd|pwd|token)(\\*)"\s*:\s*)(?:\2"(?:.*?(?<!\\)\2"|.*)|[^\s,}]+)""", RegexOptions.IgnoreCase | RegexOptions.Singleline)]
     private static partial Regex InJson { get; }
 
-    [GeneratedRegex("""((?:password|passwd|pwd|token)\s*[=\[])[^,}&\]]*""", RegexOptions.IgnoreCase)]
+    [GeneratedRegex("""((?:password|passwd|pwd|token)\s*[=\[])[^,}&\]"\\]*""", RegexOptions.IgnoreCase)]
     private static partial Regex InPairs { get; }
 }
