@@ -9,7 +9,8 @@ namespace GameFramework;
 internal sealed class RowTable<TKey, TRow>(string asset, string owner, string title) where TKey : notnull where TRow : BaseConfig
 {
     private Dictionary<TKey, TRow> rows = [];
-    private bool isLoaded;
+
+    public bool IsLoaded { get; private set; }
 
     /// <summary>Whether somebody asked before the tables were there, and has not been served yet.</summary>
     public bool WasMissed { get; private set; }
@@ -24,13 +25,13 @@ internal sealed class RowTable<TKey, TRow>(string asset, string owner, string ti
     }
 
     /// <summary>Takes rows from elsewhere: the table itself is not read any more.</summary>
-    public void Replace(Dictionary<TKey, TRow> own) => (rows, isLoaded) = (own, true);
+    public void Replace(Dictionary<TKey, TRow> own) => (rows, IsLoaded) = (own, true);
 
     /// <summary>Makes sure that the rows are there. Of two with one key the first counts.</summary>
     /// <returns>False while there are no tables to read from.</returns>
     public bool Load()
     {
-        if (isLoaded) return true;
+        if (IsLoaded) return true;
         if (ConfigRead.configRes == null && !AppSetting.UseNewRes)
         {
             if (!WasMissed) CLog.Error($"{owner}:配置文件AB资源为null");
@@ -39,7 +40,7 @@ internal sealed class RowTable<TKey, TRow>(string asset, string owner, string ti
         }
         foreach (TRow row in ConfigRead.ReadConfigList<TRow>(asset) ?? [])
             if (!rows.TryAdd((TKey)row.UniqueID, row)) CLog.Error($"表[{title}]中有相同键({row.UniqueID})");
-        (isLoaded, WasMissed) = (true, false);
+        (IsLoaded, WasMissed) = (true, false);
         return true;
     }
 }

@@ -1,0 +1,3 @@
+namespace GameFramework;
+
+public enum VoiceType { Music = 1, Sound }
