@@ -36,7 +36,7 @@ internal static class Packing
             .. new PictureList(content, mistakes).All,
             .. Words.Read(content, texts, mistakes),
             .. tables.Select(table =>
-                new Picture(table.File, table.File.Text, () => TablePainter.Draw(table), "TableSprite/", ["table-" + table.Id])),
+                new Picture(table.File, table.File.Text, () => TablePainter.Draw(table), "Textures/TableSprite/", ["table-" + table.Id])),
         ];
 
         Parcel builtIn = BuiltIn.Pack(content, sounds, texts.Framework, cache, mistakes);
@@ -46,7 +46,7 @@ internal static class Packing
         catalogue.Add([effects.Pack()]);
         catalogue.Add(Clips.Pack(content, catalogue, mistakes));
         catalogue.Add([Configure(content, texts, tables, sounds, effects, catalogue, mistakes).Pack()]);
-        new TemplateBundles(content, texts, catalogue, mistakes).Pack(effects.Templates);
+        new TemplateBundles(content, texts, catalogue, mistakes).Pack([.. effects.Templates, .. tables.Select(TableTemplate.Of)]);
 
         var shipment = new Shipment(Path.GetFullPath(output), Game, seed);
         (int made, int all) = shipment.Pack(catalogue.Parcels, builtIn, content.Find("ProjectSetting.json")?.Text ?? "{}");
@@ -71,7 +71,7 @@ internal static class Packing
         config.Add("BallTableConfig", tables.Select(table => table.Row));
         config.Add("AudioConfig", sounds.Select(SoundTable.Row));
         config.Add("EffectConfig", effects.Rows);
-        config.Add("PrefabConfig", PrefabTable.Rows(content, effects.Templates.Select(template => template.Path)));
+        config.Add("PrefabConfig", PrefabTable.Rows(content, tables.Select(TableTemplate.PathOf)));
         new ConfigRules(config, tables, texts, catalogue, mistakes).Check();
         return config;
     }

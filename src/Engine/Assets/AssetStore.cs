@@ -74,6 +74,7 @@ public sealed class AssetStore : IReferences
     public Thing? Find(Type type, string name)
     {
         if (resources.TryGetValue(name, out Thing? resource) && type.IsInstanceOfType(resource)) return resource;
+        if (type == typeof(Mesh) && Shapes.Find(name) is { } shape) return shape;
         int cut = type == typeof(Sprite) ? name.LastIndexOf('/') : -1;
         if (cut >= 0 && resources.GetValueOrDefault(name[..cut]) is SpriteAtlas atlas) return atlas.Find(name[(cut + 1)..]);
         return Holder(name, type)?.Load(name, type);

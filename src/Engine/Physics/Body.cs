@@ -64,6 +64,9 @@ public sealed class Body : Component
         set => ball.Constraints = value;
     }
 
+    /// <summary>Where it is drawn in this frame: between its last two steps. What goes with it without hanging on it goes there.</summary>
+    public Vector3 DrawnPosition => Object.IsActive && !Placed.IsSleeping ? ball.PositionAt(Game.Clock.StepFraction) : Transform.Position;
+
     public bool IsSleeping => ball.IsSleeping;
 
     /// <summary>Stops the body until something moves it again.</summary>

@@ -41,6 +41,7 @@ internal static class BuiltIn
         {
             Assets =
             [
+                (typeof(Mesh), nameof(Shapes.Ball)), (typeof(Mesh), nameof(Shapes.Square)),
                 .. fonts.Select(font => (typeof(Font), "Font/" + font.Name)),
                 .. written.Select(file => (file.Path.StartsWith(Materials) ? typeof(Material) : typeof(Template), file.Path)),
                 .. sounds.Select(sound => (typeof(AudioClip), sound.Path)),

@@ -40,6 +40,9 @@ internal sealed class Outline
 
     public string Id => File.Name;
 
+    /// <summary>What the game calls the table.</summary>
+    public string TemplateName => $"Tarvolin_taiqiuzhuo_{Id}";
+
     public List<Point[]> Cloth { get; } = [];
 
     /// <summary>Each from one end of its nose to the other, then along its back.</summary>
@@ -60,7 +63,7 @@ internal sealed class Outline
     /// <summary>Its row in the game's list of tables.</summary>
     public JsonObject Row => new()
     {
-        ["id"] = $"Tarvolin_taiqiuzhuo_{Id}",
+        ["id"] = TemplateName,
         ["tablePos"] = Text(position), ["tableScale"] = Text(Vector3.One),
         ["TextureName"] = $"table-{Id}", ["AtlasName"] = "",
         ["TtePos"] = Text(position), ["TteRot"] = Text(Vector3.Zero), ["TteScale"] = Text(new(SpritePixelsPerUnit / (float)Scale)),

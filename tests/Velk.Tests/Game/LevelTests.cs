@@ -1,6 +1,7 @@
 using System.Numerics;
 using GameFramework;
 using NewVelk;
+using NewVelk.GameCtrl;
 
 namespace Velk.Tests.Game;
 

@@ -106,14 +106,7 @@ public class Slider : Selectable, IPotentialDrag, IDrag
     public override void OnPointerDown(PointerEvent pointer)
     {
         base.OnPointerDown(pointer);
-        grip = default;
-        if (!IsUsable) return;
-        if (handle is { Object.IsDestroyed: false } knob && knob.Covers(pointer.Position, pointer.Camera))
-        {
-            knob.TryToLocal(pointer.Position, pointer.Camera, out Vector2 point);
-            grip = point - knob.Rect.Center;
-        }
-        else Share = ShareAt(pointer);
+        if (!Grip(pointer) && IsUsable) Share = ShareAt(pointer);
     }
 
     public virtual void OnPotentialDrag(PointerEvent pointer) => pointer.WaitsForThreshold = false;
@@ -127,6 +120,17 @@ public class Slider : Selectable, IPotentialDrag, IDrag
     {
         base.OnEnable();
         ShowValue();
+    }
+
+    /// <summary>Takes hold of the handle where the pointer is on it, so that it does not jump there.</summary>
+    /// <returns>False when the pointer is beside it.</returns>
+    protected bool Grip(PointerEvent pointer)
+    {
+        grip = default;
+        if (handle is not { Object.IsDestroyed: false } knob || !knob.Covers(pointer.Position, pointer.Camera)) return false;
+        knob.TryToLocal(pointer.Position, pointer.Camera, out Vector2 point);
+        grip = point - knob.Rect.Center;
+        return true;
     }
 
     /// <summary>The share to which the pointer points.</summary>

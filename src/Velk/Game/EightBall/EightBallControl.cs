@@ -10,6 +10,20 @@ public sealed class EightBallControl
     /// <summary>Whether it is the player who may touch the table.</summary>
     public bool IsScreenInputEnabled => false;
 
+    /// <summary>Whether the present round is the break.</summary>
+    public static bool IsInKaiGan => false;
+
+    /// <summary>Whether it is the round of the player at this device.</summary>
+    public bool IsPlayersTurn => false;
+
+    /// <summary>Whether the aim line shows the whole path of the struck ball.</summary>
+    public bool GetIsEnableForecastLine => false;
+
+    public void SetIsEnableForecastLine(bool value) { }
+
+    /// <summary>Whether the player has to pot this ball.</summary>
+    public bool IsCurTargetBalls(int number) => false;
+
     /// <summary>How strong the computer is.</summary>
     public int AIRobotLevel { get; set; }
 

@@ -8,5 +8,8 @@ public sealed class MapCameraControl : Behaviour
     /// <summary>Null while there is no map.</summary>
     public static MapCameraControl? Instance => instance.Value.OrNull();
 
+    /// <summary>Whether the map covers the screen.</summary>
+    public bool IsMapState => false;
+
     public void ShowMap(bool isShown) { }
 }

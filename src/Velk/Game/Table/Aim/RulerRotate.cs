@@ -1,0 +1,132 @@
+using System.Collections;
+using Engine.Physics;
+using Engine.Rendering;
+using Engine.UI;
+using GameFramework;
+
+namespace NewVelk;
+
+/// <summary>
+/// The strip on the screen with which the player aims finely. The wheel that he turns lies in the table's scene, below the
+/// strip. In the first lesson it holds the cue fast as soon as that points to the right place.
+/// </summary>
+public sealed class RulerRotate : Behaviour, IPointerDown, IPointerUp, IPotentialDrag, IDrag, IEndDrag
+{
+    private const float PlacingDelay = 0.1f, PlacingLength = 50;
+
+    /// <summary>The wheel clicks whenever a mark passes.</summary>
+    private const float DegreesOfMark = 3;
+
+    /// <summary>Steps of the lessons that the ruler leads through.</summary>
+    private const int FirstTouch = 2, FirstTurn = 3, AfterFirstTurn = 4, Touch = 100, Turn = 101, PowerNext = 102;
+
+    private Transform? rulerRoot, ruler;
+    private Vector2 lastPos;
+    private float baseSensitivity, rolled;
+    private bool canRotate, isPlaying, isReady, isHeld;
+    private float guideMinAngle = 106.4f, guideMaxAngle = 106.9f;
+
+    /// <summary>Lays the wheel below the strip, once the cameras have their places.</summary>
+    public void AdaptRuler() => StartRoutine(Place());
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        if (isPlaying) return;
+        (canRotate, isHeld, lastPos) = (true, true, pointer.Position);
+        int step = GuideControl.I.GetGuideStep();
+        if (step is FirstTouch or Touch)
+        {
+            GuideControl.I.SetGuideStep(step + 1);
+            MsgDispatcher.SendMessage(GlobalEventType.MaskClear);
+        }
+        MsgDispatcher.SendMessage(GlobalEventType.DraggingUI, true);
+    }
+
+    public void OnPotentialDrag(PointerEvent pointer) => pointer.WaitsForThreshold = false;
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        Vector2 dragDelta = pointer.Position - lastPos;
+        lastPos = pointer.Position;
+        if (isPlaying || !isReady || !canRotate || GuideControl.I.GetGuideStep() < FirstTurn || dragDelta.X == 0) return;
+        Roll(dragDelta.X / RulerMarks.Radius * Angles.ToDegrees);
+        TableBase.Current?.TurnCue(-baseSensitivity * dragDelta.X * SceneControl.I.GetRulerSensitivity());
+        TableBase.Current?.RayCast();
+        if (GuideControl.I.GetGuideStep() == Turn && PointsWell()) canRotate = false;
+    }
+
+    public void OnPointerUp(PointerEvent pointer) => LetGo();
+
+    public void OnEndDrag(PointerEvent pointer)
+    {
+        if (GuideControl.I.GetGuideStep() == FirstTurn) GuideControl.I.SetGuideStep(AfterFirstTurn);
+    }
+
+    protected override void OnWake()
+    {
+        baseSensitivity = (float)ConfigMgr.Instance.globalDataConfig.rulerSensitivity;
+        if (ConstData.GameMode == GameMode.EightBall) (guideMinAngle, guideMaxAngle) = (89, 91);
+        else AdaptRuler();
+        MsgDispatcher.AddEventListener(GlobalEventType.LoadOver, OnLoadOver);
+        MsgDispatcher.AddEventListener(GlobalEventType.RefreshRuler, OnLoadOver);
+        MsgDispatcher.AddEventListener(GlobalEventType.IsPlaying, OnIsPlaying);
+    }
+
+    protected override void OnDisable() => LetGo();
+
+    protected override void OnDestroy()
+    {
+        MsgDispatcher.RemoveEventListener(GlobalEventType.LoadOver, OnLoadOver);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.RefreshRuler, OnLoadOver);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.IsPlaying, OnIsPlaying);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!Game.Input.WasReleased() || GuideControl.I.GetGuideStep() != Turn) return;
+        canRotate = false;
+        bool isFound = PointsWell();
+        GuideControl.I.SetGuideStep(isFound ? PowerNext : Touch);
+        MsgDispatcher.SendMessage(isFound ? GlobalEventType.ShowPowerSlider : GlobalEventType.ShowRulerGuide);
+    }
+
+    private void OnLoadOver(object[] args) => AdaptRuler();
+
+    private void OnIsPlaying(object[] args) => isPlaying = (bool)args[0];
+
+    private void LetGo()
+    {
+        if (!isHeld) return;
+        isHeld = false;
+        MsgDispatcher.SendMessage(GlobalEventType.DraggingUI, false);
+        TableBase.Current?.RayCast();
+    }
+
+    private void Roll(float degrees)
+    {
+        if (ruler is { Object.IsDestroyed: false }) ruler.Rotate(Vector3.UnitX, degrees);
+        float before = MathF.Floor(rolled / DegreesOfMark);
+        rolled += degrees;
+        if (MathF.Floor(rolled / DegreesOfMark) != before) AudioControl.I.Play(AudioDefine.Ruler);
+    }
+
+    private bool PointsWell() =>
+        CueControl.I.CueTransform() is { } cue && Angles.Between(0, cue.LocalAngles.Y) is var yaw && yaw > guideMinAngle && yaw < guideMaxAngle;
+
+    private IEnumerator Place()
+    {
+        yield return Wait.Seconds(PlacingDelay);
+        Camera? camera;
+        while ((camera = TableCamera()) == null) yield return Wait.EndOfFrame;
+        rulerRoot = Game.Scenes.Find("Enviroment")?.Transform.Find("RulerRoot");
+        ruler = rulerRoot?.Find("Ruler");
+        if (rulerRoot == null) yield break;
+        Vector3 onScreen = GameModule.UI.UICamera.ToScreen(Transform.Position);
+        (Vector3 origin, Vector3 direction) = camera.Ray(new(onScreen.X, onScreen.Y));
+        if (Game.Physics.RayCast(origin, direction, PlacingLength, out Hit hit)) rulerRoot.Position = rulerRoot.Position with { X = hit.Point.X };
+        rulerRoot.Object.Active = true;
+        isReady = true;
+    }
+
+    private Camera? TableCamera() => ConstData.GameMode == GameMode.EatBall ? Game.Scenes.Find("BallCamera")?.Get<Camera>() : Camera.Main;
+}

@@ -1,0 +1,140 @@
+using Engine.UI;
+using GameFramework;
+
+namespace NewVelk;
+
+/// <summary>
+/// The player pulls the cue back with it, and lets go to strike; let go at the start, it takes the shot back. The computer's
+/// shots are played on it too. After a shot it stays locked until the next one is free.
+/// </summary>
+public sealed class PowerSlider : Slider
+{
+    private const float pullDistance = 1.5f;
+    private const float CueRest = -0.3f, PullOfSize = 0.02f;
+    private const float ReturnSeconds = 0.2f, ComputerSeconds = 1.5f;
+    private const float SlowStrips = 50, FastStrips = 200;
+
+    /// <summary>Steps of the lessons in which every shot goes at full power.</summary>
+    private const int FirstShot = 0, GuidedShot = 102;
+
+    private TiledMove[] tiledMoves = [];
+    private Transform? cueModel;
+    private Tween? motion;
+    private float whiteBallSize;
+    private bool isLocked, pressedWhileLocked, isHeld;
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        pressedWhileLocked = isLocked;
+        if (isLocked) return;
+        motion?.Kill();
+        isHeld = true;
+        TakeCue();
+        Pull(PullOfSize * whiteBallSize);
+        Grip(pointer);
+        MsgDispatcher.SendMessage(GlobalEventType.DraggingUI, true);
+    }
+
+    public override void OnDrag(PointerEvent pointer)
+    {
+        if (isLocked || pressedWhileLocked) return;
+        base.OnDrag(pointer);
+        Pull(PullOfSize * whiteBallSize);
+        if (GuideControl.I.IsGuiding()) MsgDispatcher.SendMessage(GlobalEventType.MaskClear);
+    }
+
+    public override void OnPointerUp(PointerEvent pointer)
+    {
+        if (isHeld && !isLocked) Release();
+        (isHeld, pressedWhileLocked) = (false, false);
+    }
+
+    protected override void OnStart()
+    {
+        if (ConstData.GameMode == GameMode.EightBall) isLocked = true;
+        tiledMoves = [.. Object.GetAllBelow<TiledMove>(includeInactive: true)];
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        MsgDispatcher.AddEventListener(GlobalEventType.DoPowerSliderHit, OnDoPowerSliderHit);
+        MsgDispatcher.AddEventListener(GlobalEventType.WhiteBallSize, OnWhiteBallSize);
+        MsgDispatcher.AddEventListener(GlobalEventType.IsPlaying, OnIsPlaying);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        MsgDispatcher.RemoveEventListener(GlobalEventType.DoPowerSliderHit, OnDoPowerSliderHit);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.WhiteBallSize, OnWhiteBallSize);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.IsPlaying, OnIsPlaying);
+        if (!isHeld) return;
+        (isHeld, Value) = (false, 0);
+        MsgDispatcher.SendMessage(GlobalEventType.DraggingUI, false);
+    }
+
+    private void Release()
+    {
+        if (GuideControl.I.IsGuiding()) MsgDispatcher.SendMessage(GlobalEventType.MaskClear);
+        if (GuideControl.I.GetGuideStep() is FirstShot or GuidedShot) Value = 1;
+        if (Value > 0)
+        {
+            float power = Value;
+            Strike(power);
+            MsgDispatcher.SendMessage(GlobalEventType.MoveHandler, false, 1f);
+            MsgDispatcher.SendMessage(GlobalEventType.SetFlEnumIdleAfterHit);
+            EightBallControl.I.SetIsEnableForecastLine(false);
+        }
+        MsgDispatcher.SendMessage(GlobalEventType.DraggingUI, false);
+    }
+
+    private void Strike(float power)
+    {
+        isLocked = true;
+        MsgDispatcher.SendMessage(GlobalEventType.IsPlaying, true);
+        MsgDispatcher.SendMessage(GlobalEventType.HitBall, power);
+    }
+
+    private void TakeCue()
+    {
+        cueModel = CueControl.I.GetCurCue()?.Transform.Find("Model");
+        if (cueModel != null) Tween.KillAll(cueModel.Object); // it may still be on its way to the ball
+    }
+
+    private void Pull(float more)
+    {
+        if (cueModel is { Object.IsDestroyed: false }) cueModel.LocalPosition = cueModel.LocalPosition with { Z = CueRest - pullDistance * Value - more };
+        foreach (TiledMove strip in tiledMoves) strip.Speed = SlowStrips + FastStrips * Value;
+    }
+
+    private void GoBack(Action? onDone = null)
+    {
+        motion = Tween.Value(Value, 0, ReturnSeconds, value => Value = value).Bind(this);
+        if (onDone != null) motion.OnDone(onDone);
+    }
+
+    private void OnIsPlaying(object[] args)
+    {
+        isLocked = (bool)args[0];
+        if (isLocked && Value > 0) GoBack();
+    }
+
+    private void OnWhiteBallSize(object[] args) => whiteBallSize = (int)args[0];
+
+    private void OnDoPowerSliderHit(object[] args)
+    {
+        float power = (float)args[0];
+        TakeCue();
+        motion?.Kill();
+        motion = Tween.Value(Value, power, ComputerSeconds, value =>
+        {
+            Value = value;
+            Pull(0);
+        }).Bind(this).OnDone(() =>
+        {
+            Strike(power);
+            GoBack(static () => MsgDispatcher.SendMessage(GlobalEventType.MoveHandler, false, 1f));
+        });
+    }
+}

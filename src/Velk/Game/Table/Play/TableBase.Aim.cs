@@ -1,0 +1,125 @@
+using Engine.Physics;
+using Engine.Rendering;
+using GameFramework;
+
+namespace NewVelk;
+
+// Aiming: by a tap on a ball or on the cloth, by a finger that goes round the cue ball, and by the ruler.
+public abstract partial class TableBase
+{
+    private const float ReachRadius = 0.166f, ReachLength = 100, TapLength = 300;
+    private const float TapSeconds = 0.6f, SecondsOfDragStep = 0.1f, TurnSeconds = 0.3f;
+
+    /// <summary>Steps of lessons in which a tap on a ball is what the player has to learn, and those that follow them.</summary>
+    private const int FirstTap = 1, AfterFirstTap = 2, LaterTap = 201, LessonsOver = 3000;
+
+    private Vector3 aimPoint, startAimPoint;
+    private Vector3? lastDragPoint;
+    private Tween? turning;
+    private float TapTimer;
+
+    /// <summary>How near to a ball a tap means it.</summary>
+    protected virtual float TapRadius => 0.33f;
+
+    /// <summary>Turns the cue about the cue ball; positive is clockwise seen from above.</summary>
+    public void TurnCue(float degrees)
+    {
+        if (!cueObject.Exists()) return;
+        turning?.Kill();
+        cueObject.Transform.Rotate(Vector3.UnitY, degrees, ownAxis: false);
+    }
+
+    /// <summary>Whether the player may turn the cue; a table on which others play too says more.</summary>
+    protected virtual bool CanAim() => true;
+
+    /// <summary>Points the cue, and remembers it for a table that is begun anew.</summary>
+    private void AimAtStart(Vector3 point)
+    {
+        startAimPoint = point;
+        AimAtPoint(point, 0);
+    }
+
+    private void AimAtPoint(Vector3 point, float seconds)
+    {
+        aimPoint = point;
+        if (!cueObject.Exists()) return;
+        Vector3 way = point - cueObject.Transform.Position;
+        if (new Vector2(way.X, way.Z).LengthSquared() < 1e-8f) return;
+        turning?.Kill();
+        Quaternion wanted = Angles.Look(way with { Y = 0 });
+        if (seconds > 0) turning = cueObject.Transform.TurnTo(wanted, seconds).OnStep(RayCast);
+        else cueObject.Transform.Rotation = wanted;
+        RayCast();
+    }
+
+    private BallComponent? FindReachable()
+    {
+        Vector3 from = whiteBall!.Transform.Position;
+        foreach (BallComponent ball in balls)
+            if (!ball.IfWillCatch() && ball.IsOnTable
+                && Game.Physics.SphereCast(from, ReachRadius, Vector3.Normalize(ball.Transform.Position - from), ReachLength, out Hit hit, 1 << ConstData.BallLayer)
+                && hit.Object == ball.Object) return ball;
+        return null;
+    }
+
+    private void FollowTaps()
+    {
+        if (Game.Input.WasPressed()) TapTimer = 0;
+        if (Game.Input.WasReleased() && TapTimer < TapSeconds) OnClickTable(Game.Input.Pointer);
+        TapTimer += Game.Clock.Delta;
+    }
+
+    private void OnTouchMove(float x, float y)
+    {
+        if (isOpeningUI || !GuideControl.I.CanDragRotate()) return;
+        if (!isDraggingUI && Sleep && !Putting && CanAim()) DragRotate(new(x, y));
+        RayCast();
+    }
+
+    private void OnTouchEnd(float x, float y) => lastDragPoint = null;
+
+    /// <summary>The cue goes round the cue ball with the finger.</summary>
+    private void DragRotate(Vector2 finger)
+    {
+        TapTimer += SecondsOfDragStep;
+        if (!whiteBall.Exists() || Camera.Main is not { } camera) return;
+        Vector3 point = camera.ToWorld(new(finger, 0)), centre = whiteBall.Transform.Position;
+        if (lastDragPoint is { } before) TurnCue(Angles.Between(YawOf(before - centre), YawOf(point - centre)) * sensitivity);
+        lastDragPoint = point;
+
+        static float YawOf(Vector3 way) => MathF.Atan2(way.X, way.Z) * Angles.ToDegrees;
+    }
+
+    private void OnClickTable(Vector2 at)
+    {
+        if (ClickIsOverUI.Instance.IsPointerOverUIObject(at.X, at.Y)) return;
+        bool canTurn = GuideControl.I.CanClickRotate();
+        if (!isDraggingUI && Sleep && !isOpeningUI && !Putting && canTurn)
+        {
+            if (CanAim()) AimAtClicked(at);
+        }
+        else KLog.Log(isDraggingUI, !Sleep, isOpeningUI, !canTurn);
+    }
+
+    private void AimAtClicked(Vector2 at)
+    {
+        if (!whiteBall.Exists() || Camera.Main is not { } camera) return;
+        (Vector3 origin, Vector3 direction) = camera.Ray(at);
+        if (!Game.Physics.SphereCast(origin, TapRadius, direction, TapLength, out Hit hit, 1 << ConstData.BallLayer))
+        {
+            if (GuideControl.I.GetGuideStep() != FirstTap) AimAtPoint(camera.ToWorld(new(at, 0)), TurnSeconds);
+            return;
+        }
+        if (hit.Object.Get<BallComponent>() is not { BallNum: not 0 } ball)
+        {
+            AimAtPoint(aimPoint, TurnSeconds);
+            return;
+        }
+        MsgDispatcher.SendMessage(GlobalEventType.ClickBall, ball.Transform.Position, ball.ballType);
+        AimAtPoint(ball.Transform.Position, TurnSeconds);
+        int step = GuideControl.I.GetGuideStep();
+        if (step is not (FirstTap or LaterTap)) return;
+        MsgDispatcher.SendMessage(GlobalEventType.MaskClear);
+        GuideControl.I.SetGuideStep(step == FirstTap ? AfterFirstTap : LessonsOver);
+    }
+}

@@ -1,0 +1,262 @@
+using Engine.Physics;
+using Engine.Rendering;
+using GameFramework;
+using NewVelk.PlayFunc;
+using NewVelk.UI.MainMenu;
+
+namespace NewVelk;
+
+/// <summary>
+/// What the tables of all modes share: the player aims, strikes, and the balls roll until they rest; then the rules judge,
+/// and the cue comes back. A kind of table says how hard it strikes and what a shot costs.
+/// </summary>
+public abstract partial class TableBase : Behaviour
+{
+    private const int CueOrder = 11, LessonCueOrder = 9;
+    private const float CueHeight = 0.15f;
+    private const float CueStart = -2, CueRest = -0.3f, CueSlideSeconds = 1;
+
+    private static readonly PerGame<TableBase?> current = new();
+
+    private (string Key, MsgDispatcher.EventHandler Handler)[] listeners = [];
+    private Camera? cueCamera;
+    private SceneObject? cueObject;
+    private Transform cueModel = null!;
+    private Transform? cueShadow;
+    private Tween? slide;
+    private bool isDraggingUI, isOpeningUI, isPlaying;
+    private Quaternion savedCueRotation;
+
+    /// <summary>The table in play; null when there is none.</summary>
+    public static TableBase? Current => current.Value.OrNull();
+
+    /// <summary>How far the cue turns with a finger on the table; the aim line sets it.</summary>
+    public float sensitivity { get; set; } = 1;
+
+    /// <summary>Whether all balls rest and the player may aim.</summary>
+    public bool Sleep { get; private set; } = true;
+
+    /// <summary>Whether the cue ball is being placed by hand.</summary>
+    public bool Putting { get; private set; }
+
+    /// <summary>How many balls are left, without the cue ball.</summary>
+    public int ballNum { get; protected set; }
+
+    /// <summary>Whether the aim line may be seen.</summary>
+    public bool ShowLine => !Putting && !isOpeningUI && Sleep;
+
+    /// <summary>Whether balls can be potted here.</summary>
+    public virtual bool HasPockets => true;
+
+    /// <summary>All balls but the cue ball.</summary>
+    protected List<BallComponent> balls { get; private set; } = [];
+
+    protected BallComponent? whiteBall { get; private set; }
+
+    /// <summary>Where the cue ball lay when the table was built.</summary>
+    protected Vector3 whiteBallStartPos { get; private set; }
+
+    /// <summary>Whether a screen covers the table.</summary>
+    protected bool IsCovered { get => isOpeningUI; set => isOpeningUI = value; }
+
+    /// <summary>Whether the player has to wait: a shot or a prop is at work.</summary>
+    protected bool IsPlaying => isPlaying;
+
+    /// <summary>How far back the cue rests; larger balls need more.</summary>
+    protected virtual float CueRestPlace => CueRest;
+
+    /// <summary>Messages for which the table listens while it is switched on.</summary>
+    protected virtual IEnumerable<(string Key, MsgDispatcher.EventHandler Handler)> Listeners =>
+    [
+        (GlobalEventType.DraggingUI, args => isDraggingUI = (bool)args[0]),
+        (GlobalEventType.OpeningUI, args => OnOpeningUI((bool)args[0])),
+        (GlobalEventType.HitBall, args => OnHitBall((float)args[0])),
+        (GlobalEventType.LoadOver, _ => SetUpTable()),
+        (GlobalEventType.ResetTable, _ => OnResetTable()),
+        (GlobalEventType.PutWhiteBall, args => OnPutWhiteBall((bool)args[0])),
+        (GlobalEventType.ChangeCueOver, _ => OnChangeCueOver()),
+        (GlobalEventType.HideCueAndLine, args => OnHideCueAndLine((bool)args[0])),
+        (GlobalEventType.IsPlaying, args => isPlaying = (bool)args[0]),
+        (GlobalEventType.RefreshPlayUI, _ => OnRefreshPlayUI()),
+    ];
+
+    /// <summary>Shows anew where the shot will go.</summary>
+    public void RayCast()
+    {
+        if (!Sleep || !whiteBall.Exists() || !cueObject.Exists() || !whiteBall.Object.Active) return;
+        if (LookAhead(whiteBall.Transform.Position, cueObject.Transform.Forward)) cueObject.Active = true;
+    }
+
+    /// <summary>Keeps the cue's shadow where the lamp throws it, a little left and down on the screen, however the cue turns.</summary>
+    public void ShadowRotate()
+    {
+        if (cueShadow is { Object.IsDestroyed: false }) cueShadow.Position = cueModel.Position + new Vector3(-0.125f, -0.01f, 0.0417f);
+    }
+
+    /// <summary>Shows the aim line of this kind of table.</summary>
+    /// <returns>Whether it is seen.</returns>
+    protected abstract bool LookAhead(Vector3 origin, Vector3 direction);
+
+    protected override void OnWake() => current.Value = this;
+
+    protected override void OnEnable()
+    {
+        listeners = [.. Listeners];
+        foreach ((string key, MsgDispatcher.EventHandler handler) in listeners) MsgDispatcher.AddEventListener(key, handler);
+        InputManager.AddTouchMoveListener(OnTouchMove);
+        InputManager.AddTouchEndListener(OnTouchEnd);
+    }
+
+    // The table of the next scene wakes before this one's last step.
+    protected override void OnDisable()
+    {
+        foreach ((string key, MsgDispatcher.EventHandler handler) in listeners) MsgDispatcher.RemoveEventListener(key, handler);
+        InputManager.RemoveTouchMoveListener(OnTouchMove);
+        InputManager.RemoveTouchEndListener(OnTouchEnd);
+        if (!Object.IsDestroyed) return;
+        PropControl.I.ResetState();
+        LineControl.Instance.OnDispose();
+    }
+
+    protected override void OnFrame()
+    {
+        if (SceneControl.I.GameOver || MapCameraControl.Instance is { IsMapState: true }) return;
+        FollowTaps();
+        WatchBalls();
+    }
+
+    /// <summary>The loader has built everything: the first shot can be aimed.</summary>
+    protected virtual void SetUpTable()
+    {
+        if (SceneControl.I.GetWhiteBall() is not { } cueBall || Game.Scenes.Find("Line")?.Get<LineRenderer>() is not { } line) return;
+        LineControl.Instance.InitLineRenderer(line);
+        LineControl.Instance.ShowLine(false);
+        cueCamera = Game.Scenes.Find("CueCamera")?.Get<Camera>();
+        (whiteBall, whiteBallStartPos) = (cueBall, cueBall.Transform.Position);
+        whiteBall.RestorDrag();
+        balls = SceneControl.I.GetBallList();
+        TakeShots();
+        OnChangeCueOver();
+        AimAtStart(SceneControl.I.GetTargetPos());
+        if (!GuideControl.I.IsGuiding()) ToolControl.I.CloseMask();
+        if (cueCamera != null) cueCamera.Enabled = true;
+        CountBalls();
+    }
+
+    /// <summary>Grants the player the shots of the level.</summary>
+    protected virtual void TakeShots() { }
+
+    protected int BallsLeft()
+    {
+        int left = 0;
+        foreach (BallComponent ball in balls)
+            if (ball.IsOnTable) left++;
+        return left;
+    }
+
+    protected void CountBalls()
+    {
+        ballNum = BallsLeft();
+        MsgDispatcher.SendMessage(GlobalEventType.RefreshPlayUI, ballNum);
+    }
+
+    /// <summary>Takes the cue away for good: the level is over.</summary>
+    protected void PutCueAway()
+    {
+        if (cueObject.Exists()) cueObject.Active = false;
+        LineControl.Instance.ShowLine(false);
+    }
+
+    /// <summary>Brings the cue to the cue ball, and points it at the first ball that it can reach.</summary>
+    protected void InitCue()
+    {
+        if (!whiteBall.Exists() || !whiteBall.Object.Active) return;
+        if (!cueObject.Exists())
+        {
+            CLog.Log("cue == null");
+            return;
+        }
+        cueObject.Transform.Position = whiteBall.Transform.Position + Vector3.UnitY * CueHeight;
+        bool isGuiding = GuideControl.I.IsGuiding();
+        if (cueCamera != null) cueCamera.Order = isGuiding ? LessonCueOrder : CueOrder;
+        if (isGuiding) cueObject.Transform.Rotation = Quaternion.Identity;
+        if (GuideControl.I.GetGuideStep() >= 2 && FindReachable() is { } ball) AimAtStart(ball.Transform.Position);
+        cueObject.Active = !isOpeningUI;
+        if (!isOpeningUI) SlideIn();
+        RayCast();
+    }
+
+    private void OnChangeCueOver()
+    {
+        if (cueObject.Exists()) cueObject.Active = false;
+        cueObject = CueControl.I.GetCurCue();
+        if (cueObject == null) return;
+        cueModel = cueObject.Transform.Children[0];
+        cueShadow = CueControl.I.GetCueShadow()?.Transform;
+        LineControl.Instance.SetLineLen((float)ConfigMgr.Instance.globalDataConfig.LineLen);
+        InitCue();
+    }
+
+    private void SlideIn()
+    {
+        slide?.Kill();
+        cueModel.LocalPosition = new(0, 0, CueStart);
+        slide = cueModel.MoveLocalTo(2, CueRestPlace, CueSlideSeconds).SetEase(Ease.OutCubic);
+    }
+
+    private void OnOpeningUI(bool isOpen)
+    {
+        isOpeningUI = isOpen;
+        if (!isOpen && isPlaying || !cueObject.Exists()) return;
+        cueObject.Active = !isOpen && Sleep;
+        LineControl.Instance.ShowLine(ShowLine);
+    }
+
+    private void OnHideCueAndLine(bool hide)
+    {
+        cueObject = cueObject.OrNull() ?? CueControl.I.GetCurCue();
+        if (!cueObject.Exists() || !hide && (isOpeningUI || isPlaying)) return;
+        cueObject.Active = !hide && Sleep;
+        if (cueObject.Active) SlideIn();
+        LineControl.Instance.ShowLine(!hide && ShowLine);
+        if (!hide) RayCast();
+    }
+
+    /// <summary>While the cue ball is placed by hand it only slides, and nothing else moves.</summary>
+    private void OnPutWhiteBall(bool isPutting)
+    {
+        if (!whiteBall.Exists() || !cueObject.Exists()) return;
+        bool begins = isPutting && !Putting;
+        Putting = isPutting;
+        LineControl.Instance.ShowLine(ShowLine);
+        if (begins) savedCueRotation = cueObject.Transform.Rotation;
+        if (isPutting) cueObject.Active = false;
+        foreach (BallComponent ball in balls) ball.BallRd.Constraints = isPutting ? Freeze.All : Freeze.PositionY;
+        whiteBall.BallRd.Constraints = isPutting ? Freeze.PositionY | Freeze.Rotation : Freeze.PositionY;
+        if (isPutting) return;
+        cueObject.Transform.Rotation = savedCueRotation;
+        InitCue();
+    }
+
+    private void OnResetTable()
+    {
+        if (!whiteBall.Exists()) return;
+        MsgDispatcher.SendMessage(GlobalEventType.IsPlaying, false);
+        EndShot();
+        foreach (BallComponent ball in balls) ball.ResetData();
+        whiteBall.ResetData();
+        InitCue();
+        AimAtStart(startAimPoint);
+        TakeShots();
+        ballNum = balls.Count;
+        MsgDispatcher.SendMessage(GlobalEventType.ShowFinger, false);
+        GameModule.UI.Refresh<PlayUI>();
+    }
+
+    /// <summary>The table saves the level whenever it tells how many balls are left and all of them rest.</summary>
+    private void OnRefreshPlayUI()
+    {
+        if (!whiteBall.Exists() || !whiteBall.Object.Active || !Sleep) return;
+        LevelConfigControl.I.SaveConfig();
+    }
+}

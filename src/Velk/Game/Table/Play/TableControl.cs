@@ -1,0 +1,124 @@
+using System.Collections;
+using Engine.Physics;
+using GameFramework;
+using NewVelk.UI.MainMenu;
+
+namespace NewVelk;
+
+/// <summary>
+/// The table of normal levels. A shot that pots nothing costs one, a potted cue ball costs two; the level is won when no
+/// other ball is left.
+/// </summary>
+public sealed class TableControl : TableBase
+{
+    private const int ScratchFoul = 1003, ScratchCost = 2;
+    private const float PerfectSeconds = 3;
+
+    private bool whiteBallInHole, isWon;
+
+    /// <summary>How many balls there were when the shot began.</summary>
+    private int lastBallNum;
+
+    /// <summary>Null when there is none.</summary>
+    public static TableControl? Instance => Current as TableControl;
+
+    protected override float Impulse => 20;
+
+    protected override IEnumerable<(string Key, MsgDispatcher.EventHandler Handler)> Listeners =>
+    [
+        .. base.Listeners,
+        (GlobalEventType.CheckBallNum, args => OnCheckBallNum((bool)args[0], (bool)args[1])),
+        (GlobalEventType.WhiteBallInHole, _ => OnWhiteBallInHole()),
+    ];
+
+    protected override bool LookAhead(Vector3 origin, Vector3 direction) => LineControl.Instance.RayCastForLine(origin, direction, out _);
+
+    protected override void TakeShots()
+    {
+        lastBallNum = balls.Count;
+        ScoreControl.I.SetCueNum(SceneControl.I.GetSceneConfig(SceneControl.I.GetSelectID()).StartHitNum);
+        ScoreControl.I.ResetContinuousCount();
+    }
+
+    protected override void BeforeShot()
+    {
+        if (whiteBallInHole) ReportFoul();
+        whiteBallInHole = false;
+    }
+
+    protected override void BeforeVerdict()
+    {
+        if (!whiteBallInHole) return;
+        whiteBall!.Transform.Position = CueBallPlace.NearestFree(whiteBallStartPos, whiteBall);
+        whiteBall.BallState = BallComponent.OnTable;
+        whiteBall.Object.Active = true;
+    }
+
+    protected override void AfterVerdict()
+    {
+        if (!whiteBallInHole) return;
+        MsgDispatcher.SendMessage(GlobalEventType.ShadowMove, true);
+        MsgDispatcher.SendMessage(GlobalEventType.ShowFinger, true);
+    }
+
+    /// <param name="potted">A ball has just left the table; else the shot is over.</param>
+    /// <param name="caught">It was a prop that took it.</param>
+    private void OnCheckBallNum(bool potted, bool caught)
+    {
+        ballNum = BallsLeft();
+        if (!potted) JudgeShot();
+        else if (!caught) ScoreControl.I.AddContinuousCount();
+        else if (ballNum == 0) Win();
+        MsgDispatcher.SendMessage(GlobalEventType.RefreshPlayUI, ballNum);
+    }
+
+    private void JudgeShot()
+    {
+        if (ballNum == 0) Win();
+        else if (whiteBallInHole) ScoreControl.I.ReduceCueNum(0); // it is paid already
+        else if (ballNum >= lastBallNum)
+        {
+            ScoreControl.I.ReduceCueNum(1);
+            EndRun();
+        }
+        lastBallNum = ballNum;
+        ScoreControl.I.ResetContinuousCount();
+    }
+
+    /// <summary>A potted cue ball is paid for at once; what that means for the level shows when all balls rest.</summary>
+    private void OnWhiteBallInHole()
+    {
+        ReportFoul();
+        whiteBallInHole = true;
+        EndRun();
+        ScoreControl.I.ResetContinuousCount();
+        ScoreControl.I.ChargeCueNum(ScratchCost);
+    }
+
+    private static void EndRun()
+    {
+        ScoreControl.I.SetPerfect(false);
+        ScoreControl.I.ResetComboCount();
+    }
+
+    private static void ReportFoul() => ReportManager.ReportGameFoul(PlayerControl.I.GetCurLevel(), ScratchFoul);
+
+    private void Win()
+    {
+        if (isWon) return;
+        isWon = IsCovered = true;
+        PutCueAway();
+        MsgDispatcher.SendMessage(GlobalEventType.OpenMask);
+        StartRoutine(Celebrate());
+    }
+
+    private static IEnumerator Celebrate()
+    {
+        if (ScoreControl.I.GetPerfect())
+        {
+            GameModule.UI.GetUI<ComboUI>()?.Show(LangImgType.Perfect);
+            yield return Wait.Seconds(PerfectSeconds);
+        }
+        GameModule.UI.Show<WinUI>();
+    }
+}

@@ -1,0 +1,14 @@
+namespace NewVelk.PlayFunc;
+
+/// <summary>One set of rules of each kind; it lives as long as the game, and is made ready anew for each table.</summary>
+public static class PlayFuncMap
+{
+    private static readonly PerGame<Dictionary<int, IPlayFuncStrategy>> strategyMap = new(static () => new()
+    {
+        [PlayFunConst.Normal] = new NormalStrategy(),
+    });
+
+    /// <param name="kind">See <see cref="PlayFunConst"/>.</param>
+    /// <returns>Null when there are no such rules.</returns>
+    public static IPlayFuncStrategy? GetPlayFunc(int kind) => strategyMap.Value.GetValueOrDefault(kind);
+}
