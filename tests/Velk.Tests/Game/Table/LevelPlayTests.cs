@@ -1,15 +1,13 @@
-using System.Numerics;
-using NewVelk;
-
 namespace Velk.Tests.Game.Table;
 
-public sealed class LevelPlayTests(ITestOutputHelper output)
+public sealed class LevelPlayTests
 {
     [Fact]
-    public void First()
+    public void A_level_stands_ready_to_be_aimed()
     {
         using var game = new TableGame();
-        output.WriteLine(string.Join('\n', game.Complaints));
-        output.WriteLine($"{TableGame.CueBall.Transform.Position} {TableGame.Balls[0].Transform.Position} {TableGame.Cue.WorldAngles}");
+        Assert.Empty(game.Complaints);
+        Assert.True(TableGame.Table.Sleep);
+        Assert.Equal(109.3f, TableGame.Cue.LocalAngles.Y, 0.1f);
     }
 }

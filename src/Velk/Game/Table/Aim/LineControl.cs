@@ -24,7 +24,8 @@ public sealed class LineControl
     private const float CueBallGap = 0.083f, BallGap = 0.04f, GhostGap = 0.02f;
 
     private static readonly PerGame<LineControl?> instance = new();
-    private static readonly Color Plain = Color.Hex("FBF4E4"), Warning = new(1, 0, 0, 0.7f), CanEat = new(0, 1, 0), CannotEat = new(1, 0, 0);
+    private static readonly Color Plain = Color.Hex("FBF4E4"), Warning = new(1, 0, 0, 0.7f);
+    private static readonly Color CanEat = new(0, 1, 0), CannotEat = new(1, 0, 0);
 
     /// <summary>What stops the cue ball; it runs into pockets.</summary>
     private static readonly int Solids = PhysicsScene.DefaultLayers & ~(1 << ConstData.TableHoleLayer);
@@ -53,8 +54,8 @@ public sealed class LineControl
         aimLine = new(renderer, radius + CueBallGap, radius + GhostGap);
         outLine = new(Need(aimBall, "OutLine").Object.Need<LineRenderer>(), radius + BallGap);
         whiteLine = new(Need(aimBall, "WhiteLine").Object.Need<LineRenderer>(), radius + GhostGap);
-        if (ConstData.GameMode == GameMode.EightBall)
-            enhancedLines = ((string[])["Enhance_WhiteLine", "Enhance_OutLine", "Enhance_AmiBall"]).Select(name => Need(aimBall, name).Object.Need<Renderer>()).ToList();
+        string[] enhanced = ConstData.GameMode == GameMode.EightBall ? ["Enhance_WhiteLine", "Enhance_OutLine", "Enhance_AmiBall"] : [];
+        enhancedLines = [.. enhanced.Select(name => Need(aimBall, name).Object.Need<Renderer>())];
 
         static Transform Need(Transform parent, string name) =>
             parent.Find(name) ?? throw new InvalidOperationException($"{parent.Object.Path} has no {name}.");
@@ -80,11 +81,13 @@ public sealed class LineControl
     /// <param name="direction">Where the cue points.</param>
     /// <param name="hitPoint">What the cue ball meets first; zero when there is nothing.</param>
     /// <returns>Whether the line is shown.</returns>
-    public bool RayCastForLine(Vector3 origin, Vector3 direction, out Vector3 hitPoint) => LookAhead(origin, direction, CueBallRadius, Slack, out hitPoint);
+    public bool RayCastForLine(Vector3 origin, Vector3 direction, out Vector3 hitPoint) =>
+        LookAhead(origin, direction, CueBallRadius, Slack, out hitPoint);
 
     /// <summary>Looks ahead in an eat-ball level, and tells by its colour whether the ball can be eaten.</summary>
     /// <inheritdoc cref="RayCastForLine"/>
-    public bool RayCastForLineEB(Vector3 origin, Vector3 direction, out Vector3 hitPoint) => LookAhead(origin, direction, CueBallRadius, Slack, out hitPoint);
+    public bool RayCastForLineEB(Vector3 origin, Vector3 direction, out Vector3 hitPoint) =>
+        LookAhead(origin, direction, CueBallRadius, Slack, out hitPoint);
 
     /// <summary>Looks ahead in a match, and warns of balls that are not the player's.</summary>
     /// <inheritdoc cref="RayCastForLine"/>
@@ -174,7 +177,8 @@ public sealed class LineControl
         end = EndOf(centre, end, out Collider? stop);
         outLine.SetPos(centre, end);
         if (outLine.Length <= minLineLength) outLine.SetActive(false);
-        if (PropControl.I.GetState() == PropState.Line && stop?.Object.Layer == ConstData.TableHoleLayer) pocketAhead = stop.Object.GetAbove<CollisionMono>();
+        if (PropControl.I.GetState() == PropState.Line && stop?.Object.Layer == ConstData.TableHoleLayer)
+            pocketAhead = stop.Object.GetAbove<CollisionMono>();
     }
 
     private static Vector3 EndOf(Vector3 from, Vector3 to, out Collider? stop)
@@ -188,7 +192,8 @@ public sealed class LineControl
 
     private float PathLength(Vector3 outDir, Vector3 centre, Vector3 aim)
     {
-        if (ConstData.GameMode != GameMode.EightBall) return PropControl.I.GetState() == PropState.Line ? lineLength * propLineFactor : lineLength;
+        if (ConstData.GameMode != GameMode.EightBall)
+            return PropControl.I.GetState() == PropState.Line ? lineLength * propLineFactor : lineLength;
         if (EightBallControl.I is { GetIsEnableForecastLine: true, IsPlayersTurn: true }) return LongestCast;
         return lineLength * Vector3.Dot(outDir, aim);
     }

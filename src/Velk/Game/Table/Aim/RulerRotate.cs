@@ -110,8 +110,11 @@ public sealed class RulerRotate : Behaviour, IPointerDown, IPointerUp, IPotentia
         if (MathF.Floor(rolled / DegreesOfMark) != before) AudioControl.I.Play(AudioDefine.Ruler);
     }
 
-    private bool PointsWell() =>
-        CueControl.I.CueTransform() is { } cue && Angles.Between(0, cue.LocalAngles.Y) is var yaw && yaw > guideMinAngle && yaw < guideMaxAngle;
+    private bool PointsWell()
+    {
+        float yaw = Angles.Between(0, CueControl.I.CueTransform()?.LocalAngles.Y ?? 0);
+        return yaw > guideMinAngle && yaw < guideMaxAngle;
+    }
 
     private IEnumerator Place()
     {
@@ -123,7 +126,8 @@ public sealed class RulerRotate : Behaviour, IPointerDown, IPointerUp, IPotentia
         if (rulerRoot == null) yield break;
         Vector3 onScreen = GameModule.UI.UICamera.ToScreen(Transform.Position);
         (Vector3 origin, Vector3 direction) = camera.Ray(new(onScreen.X, onScreen.Y));
-        if (Game.Physics.RayCast(origin, direction, PlacingLength, out Hit hit)) rulerRoot.Position = rulerRoot.Position with { X = hit.Point.X };
+        if (Game.Physics.RayCast(origin, direction, PlacingLength, out Hit hit))
+            rulerRoot.Position = rulerRoot.Position with { X = hit.Point.X };
         rulerRoot.Object.Active = true;
         isReady = true;
     }

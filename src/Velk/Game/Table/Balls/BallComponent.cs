@@ -183,7 +183,8 @@ public sealed class BallComponent : Behaviour
         contactPause = ContactPause;
         MsgDispatcher.SendMessage(GlobalEventType.OnBallHit, BallNum, other.BallNum);
         float own = BallRd.Velocity.Length(), others = other.BallRd.Velocity.Length();
-        if (own >= others && contact.Speed > SilentSpeed) AudioControl.I.Play(own + others < LoudSpeed ? AudioDefine.Collsion_Small : AudioDefine.Collsion_Big);
+        if (own >= others && contact.Speed > SilentSpeed)
+            AudioControl.I.Play(own + others < LoudSpeed ? AudioDefine.Collsion_Small : AudioDefine.Collsion_Big);
         if (BallNum == 0) Strike(other);
         if (other.BallNum != 0 || aimDir is not { } direction) return;
         aimDir = null;
@@ -194,7 +195,8 @@ public sealed class BallComponent : Behaviour
     private void Strike(BallComponent other)
     {
         Vector3 line = other.Transform.Position - Transform.Position;
-        bool stops = firstHit && SceneControl.I.GetSideValue() == Vector2.Zero && Angles.Between(SceneControl.I.GetWhiteBallDir(), line) <= StraightHit;
+        bool stops = firstHit && SceneControl.I.GetSideValue() == Vector2.Zero
+            && Angles.Between(SceneControl.I.GetWhiteBallDir(), line) <= StraightHit;
         (firstHit, stopping) = (false, stops ? 0 : StopSeconds);
         BallRd.AngularDrag = stops ? StopSpinDrag : SpinDrag;
     }

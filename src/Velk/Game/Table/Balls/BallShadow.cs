@@ -3,7 +3,9 @@ using GameFramework;
 
 namespace NewVelk;
 
-/// <summary>Gives every ball a shadow: the further it lies from the middle of the table, the further the lamp pushes its shadow away.</summary>
+/// <summary>
+/// Gives every ball a shadow. The further a ball lies from the middle of the table, the further the lamp pushes its shadow away.
+/// </summary>
 public sealed class BallShadow : Behaviour
 {
     private const string Template = "BallShadow";

@@ -49,7 +49,8 @@ public sealed class LoadControl : Behaviour
         tableSprite = Need("TableBG").Object.Need<SpriteRenderer>();
         LoadStageMap();
 
-        Transform Need(string path) => Game.Scenes.Find(path)?.Transform ?? throw new InvalidOperationException($"The scene has no {path}.");
+        Transform Need(string path) =>
+            Game.Scenes.Find(path)?.Transform ?? throw new InvalidOperationException($"The scene has no {path}.");
     }
 
     private void LoadStageMap()
@@ -66,8 +67,8 @@ public sealed class LoadControl : Behaviour
 
     private IEnumerator OpenScreens(SceneConfig layout)
     {
-        foreach (BaseUI screen in (BaseUI[])[GameModule.UI.Show<PlayUI>(), GameModule.UI.Show<PropUI>(), GameModule.UI.Show<ComboUI>()])
-            yield return screen.AwaitIEnumerator();
+        BaseUI[] screens = [GameModule.UI.Show<PlayUI>(), GameModule.UI.Show<PropUI>(), GameModule.UI.Show<ComboUI>()];
+        foreach (BaseUI screen in screens) yield return screen.AwaitIEnumerator();
         PlayFuncControl.I.InitStrategy(new NormalStrategy(), ConfigMgr.Instance.dicPlayFunc.GetValueOrDefault(layout.PlayFunc));
         MsgDispatcher.SendMessage(GlobalEventType.LoadOver);
         if (CueControl.I.GetShowID() != 0) GameModule.UI.Show<CueSelectUI>();
@@ -98,7 +99,8 @@ public sealed class LoadControl : Behaviour
         {
             string name = BallPrefix + numbers[i];
             Vector3 place = OnTable(places[i]) - Vector3.UnitY * Sunk;
-            SceneObject thing = AssetControl.I.LoadPrefab(name, place, ballPool) ?? throw new InvalidOperationException($"There is no ball {name}.");
+            SceneObject thing = AssetControl.I.LoadPrefab(name, place, ballPool)
+                ?? throw new InvalidOperationException($"There is no ball {name}.");
             thing.Name = i == 0 ? CueBall : name;
             thing.Transform.LocalScale = new(2 * ConstData.LevelModelBall);
             thing.Transform.Rotation = Angles.Turn(new Vector3(RandomHelper.Random(0, 180)));

@@ -104,7 +104,8 @@ public sealed class PowerSlider : Slider
 
     private void Pull(float more)
     {
-        if (cueModel is { Object.IsDestroyed: false }) cueModel.LocalPosition = cueModel.LocalPosition with { Z = CueRest - pullDistance * Value - more };
+        float z = CueRest - pullDistance * Value - more;
+        if (cueModel is { Object.IsDestroyed: false }) cueModel.LocalPosition = cueModel.LocalPosition with { Z = z };
         foreach (TiledMove strip in tiledMoves) strip.Speed = SlowStrips + FastStrips * Value;
     }
 

@@ -56,9 +56,12 @@ public abstract partial class TableBase
     {
         Vector3 from = whiteBall!.Transform.Position;
         foreach (BallComponent ball in balls)
-            if (!ball.IfWillCatch() && ball.IsOnTable
-                && Game.Physics.SphereCast(from, ReachRadius, Vector3.Normalize(ball.Transform.Position - from), ReachLength, out Hit hit, 1 << ConstData.BallLayer)
-                && hit.Object == ball.Object) return ball;
+        {
+            if (ball.IfWillCatch() || !ball.IsOnTable) continue;
+            Vector3 direction = Vector3.Normalize(ball.Transform.Position - from);
+            bool hits = Game.Physics.SphereCast(from, ReachRadius, direction, ReachLength, out Hit hit, 1 << ConstData.BallLayer);
+            if (hits && hit.Object == ball.Object) return ball;
+        }
         return null;
     }
 

@@ -89,9 +89,13 @@ public abstract partial class TableBase
     /// <summary>The balls on the way of the cue ball learn where the aim line sends them.</summary>
     private void ShotAssistScan(Vector3 direction)
     {
-        int count = Game.Physics.SphereCastAll(whiteBall!.Transform.Position, AssistRadius, direction, AssistLength, assisted, 1 << ConstData.BallLayer);
+        Vector3 from = whiteBall!.Transform.Position;
+        int count = Game.Physics.SphereCastAll(from, AssistRadius, direction, AssistLength, assisted, 1 << ConstData.BallLayer);
         foreach (Hit hit in assisted.AsSpan(0, count))
-            if (hit.Object != whiteBall.Object) hit.Object.Get<BallComponent>()?.SetAimAt(Vector3.Normalize((hit.Object.Transform.Position - hit.Point) with { Y = 0 }));
+        {
+            Vector3 way = (hit.Object.Transform.Position - hit.Point) with { Y = 0 };
+            if (hit.Object != whiteBall.Object) hit.Object.Get<BallComponent>()?.SetAimAt(Vector3.Normalize(way));
+        }
     }
 
     private void ShowChalk(Vector3 direction)
@@ -140,7 +144,8 @@ public abstract partial class TableBase
             BallComponent ball = i < 0 ? whiteBall! : balls[i];
             if (!ball.IsOnTable || ball.Transform.Position.Y > whiteBallStartPos.Y - Fallen) continue;
             Vector3 place = ball.Transform.Position;
-            Game.Scenes.FindComponents<CollisionMono>().MinBy(pocket => Vector3.DistanceSquared(pocket.Transform.Position, place))?.Take(ball.Need<SphereCollider>());
+            List<CollisionMono> pockets = Game.Scenes.FindComponents<CollisionMono>();
+            pockets.MinBy(pocket => Vector3.DistanceSquared(pocket.Transform.Position, place))?.Take(ball.Need<SphereCollider>());
         }
     }
 }

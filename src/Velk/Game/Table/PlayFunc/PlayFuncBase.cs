@@ -19,7 +19,8 @@ public abstract class PlayFuncBase
     /// <param name="propType">The prop that lies there.</param>
     /// <param name="pocketTransform">Its first child is where the prop lies.</param>
     /// <param name="setProp">Puts another prop there.</param>
-    public virtual void ScoreWay(CollisionMono pocket, Collider ballCollider, int ballLayer, PropType propType, Transform pocketTransform, Action<PropType> setProp)
+    public virtual void ScoreWay(
+        CollisionMono pocket, Collider ballCollider, int ballLayer, PropType propType, Transform pocketTransform, Action<PropType> setProp)
     {
         if (!ballCollider.Exists() || ballCollider.Object.Layer != ballLayer) return;
         BallComponent ball = ballCollider.Need<BallComponent>();
@@ -55,7 +56,8 @@ public abstract class PlayFuncBase
         MsgDispatcher.SendMessage(GlobalEventType.CanUseProp);
         MsgDispatcher.SendMessage(GlobalEventType.ClearProp, false);
         MsgDispatcher.SendMessage(GlobalEventType.CheckBallNum, false, false);
-        if (ScoreControl.I.GetComboCount() is > 0 and var run && run % RunForProps == 0) MsgDispatcher.SendMessage(GlobalEventType.CreateProp, true);
+        if (ScoreControl.I.GetComboCount() is > 0 and var run && run % RunForProps == 0)
+            MsgDispatcher.SendMessage(GlobalEventType.CreateProp, true);
         MsgDispatcher.SendMessage(GlobalEventType.ShadowMove, false);
         onStopped();
         if (PropControl.I.GetState() != PropState.Put) return;

@@ -25,7 +25,8 @@ public sealed class FallingBall : Behaviour
     {
         if (potted.Get<MeshRenderer>() is not { } skin) return;
         (Ball.Mesh, Ball.Material, Ball.Texture) = (skin.Mesh, skin.Material, skin.Texture);
-        (Ball.Transform.Position, Ball.Transform.Rotation) = (potted.Transform.Position with { Y = Transform.Position.Y }, potted.Transform.Rotation);
+        Ball.Transform.Position = potted.Transform.Position with { Y = Transform.Position.Y };
+        Ball.Transform.Rotation = potted.Transform.Rotation;
         (size, age) = (potted.Transform.Scale.X, 0);
         velocity = itsVelocity with { Y = 0 };
         spin = new(velocity.Z, 0, -velocity.X);

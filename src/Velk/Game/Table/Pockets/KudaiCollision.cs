@@ -29,7 +29,8 @@ public sealed class KudaiCollision : Behaviour
         if (BallOf(contact.Other) is { } ball) LetGo(ball, FrameBrake);
     }
 
-    private static Body? BallOf(Collider other) => other.Exists() && other.Object.Layer == ConstData.BallLayer ? other.Object.Get<Body>() : null;
+    private static Body? BallOf(Collider other) =>
+        other.Exists() && other.Object.Layer == ConstData.BallLayer ? other.Object.Get<Body>() : null;
 
     private static void LetGo(Body ball, float brake)
     {
