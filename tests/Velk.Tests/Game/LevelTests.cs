@@ -1,7 +1,6 @@
 using System.Numerics;
 using GameFramework;
 using NewVelk;
-using NewVelk.GameCtrl;
 
 namespace Velk.Tests.Game;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine.Testing;
 using GameFramework;
 using NewVelk;
-using NewVelk.GameCtrl;
 
 namespace Velk.Tests.Game.Table;
 
