@@ -34,6 +34,8 @@ public sealed unsafe class GameWindow : IDisposable
     private Rect? writingAt;
     private bool staysAwake, isLost;
 
+    static GameWindow() => OggFile.Register();
+
     /// <exception cref="DisplayException">There is no display or no OpenGL 3.3.</exception>
     public GameWindow(WindowSettings settings)
     {
