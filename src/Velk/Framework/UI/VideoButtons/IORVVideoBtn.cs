@@ -5,5 +5,7 @@ public interface IORVVideoBtn
 {
     void SetButtonState(BtnState state);
 
-    void VideoBtnShow();
+    /// <summary>Reports that the button is seen.</summary>
+    /// <param name="canShow">Whether it can be used.</param>
+    void VideoBtnShow(bool canShow);
 }
