@@ -147,6 +147,6 @@ public sealed class ManagerTests : SdkTest
 
         public void SetButtonState(BtnState state) => Shown = state;
 
-        public void VideoBtnShow() { }
+        public void VideoBtnShow(bool canShow) { }
     }
 }
