@@ -21,7 +21,7 @@ internal sealed class ShaderProgram : IDisposable
         Attach(ShaderType.VertexShader, Source("_Vertex")!);
         Attach(ShaderType.FragmentShader, Source("_Surface") + surface);
         gl.LinkProgram(id);
-        if (gl.GetProgram(id, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidOperationException($"The shader {name} does not link: {gl.GetProgramInfoLog(id)}");
+        if (gl.GetProgram(id, ProgramPropertyARB.LinkStatus) == 0) throw Refused(gl.GetProgramInfoLog(id));
 
         (toClip, factor, screen) = (gl.GetUniformLocation(id, "toClip"), gl.GetUniformLocation(id, "factor"), gl.GetUniformLocation(id, "screen"));
         int count = gl.GetProgram(id, ProgramPropertyARB.ActiveUniforms);
@@ -37,10 +37,13 @@ internal sealed class ShaderProgram : IDisposable
             gl.ShaderSource(shader, source);
             gl.CompileShader(shader);
             if (gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
-                throw new InvalidOperationException($"The shader {name} does not compile: {gl.GetShaderInfoLog(shader)}");
+                throw Refused(gl.GetShaderInfoLog(shader));
             gl.AttachShader(id, shader);
             gl.DeleteShader(shader);
         }
+
+        DisplayException Refused(string reason) =>
+            new($"The graphics driver refuses the game's shader {name}. Install or update the driver of the graphics card. ({reason.ReplaceLineEndings(" ").Trim()})");
     }
 
     /// <summary>The program of a shader, whose file is named like the last part of its name; null when there is none.</summary>

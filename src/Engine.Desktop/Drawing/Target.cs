@@ -18,9 +18,9 @@ internal sealed class Target : IDisposable
         framebuffer = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
         color = Buffer(InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0);
-        if (samples > 0) depth = Buffer(InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment);
+        depth = Buffer(InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment);
         GLEnum status = gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer);
-        if (status != GLEnum.FramebufferComplete) throw new InvalidOperationException($"The graphics driver offers no picture of {width} x {height} with {samples} samples ({status}).");
+        if (status != GLEnum.FramebufferComplete) throw new DisplayException($"The graphics driver has no room for a picture of {width} x {height} ({status}). Install or update the driver of the graphics card.");
 
         uint Buffer(InternalFormat format, FramebufferAttachment place)
         {
@@ -71,6 +71,6 @@ internal sealed class Target : IDisposable
     {
         gl.DeleteFramebuffer(framebuffer);
         gl.DeleteRenderbuffer(color);
-        if (depth != 0) gl.DeleteRenderbuffer(depth);
+        gl.DeleteRenderbuffer(depth);
     }
 }

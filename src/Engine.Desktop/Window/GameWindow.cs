@@ -28,6 +28,7 @@ public sealed unsafe class GameWindow : IDisposable
     private GameHost? game;
     private InputReporter? reporter;
     private Loudspeakers? speakers;
+    private readonly List<PosixSignalRegistration> signals = [];
     private GCHandle self;
     private (int Width, int Height) fitted;
     private long lastStep, lastSwap;
@@ -72,6 +73,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_ShowWindow(window.Handle);
         self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&WhileResizing, GCHandle.ToIntPtr(self));
+        foreach (PosixSignal signal in (ReadOnlySpan<PosixSignal>)[PosixSignal.SIGTERM, PosixSignal.SIGINT]) signals.Add(PosixSignalRegistration.Create(signal, Close));
         Fit();
         lastStep = lastSwap = Stopwatch.GetTimestamp();
     }
@@ -114,9 +116,18 @@ public sealed unsafe class GameWindow : IDisposable
             SDL_RemoveEventWatch(&WhileResizing, GCHandle.ToIntPtr(self));
             self.Free();
         }
+        signals.ForEach(signal => signal.Dispose());
         speakers?.Dispose();
         stage.Dispose();
         window.Dispose();
+    }
+
+    /// <summary>The system ends the session, or somebody the program: the game may still save what it has to.</summary>
+    private static void Close(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        SDL_Event quit = new() { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
+        SDL_PushEvent(&quit);
     }
 
     private void Take(in SDL_Event happened)
@@ -228,11 +239,12 @@ public sealed unsafe class GameWindow : IDisposable
     {
         SDL_Rect usable;
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &usable)) usable = new() { w = 1920, h = 1080 };
-        int height = (int)(usable.h * FirstShare);
+        int height = (int)(usable.h * FirstShare) / 16 * 16;
         int width = Math.Min(preferences.GetInt(RememberedWidth, height * 9 / 16), usable.w);
         height = Math.Min(preferences.GetInt(RememberedHeight, height), usable.h);
         fitted = (Math.Max(width, SmallestWidth), Math.Max(height, SmallestHeight));
         SDL_SetWindowSize(window.Handle, fitted.Width, fitted.Height);
+        SDL_SetWindowPosition(window.Handle, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
     }
 
     /// <summary>Only what the player chose: a size that was worked out may not suit his next display.</summary>
