@@ -69,6 +69,16 @@ public sealed class StartTests : IDisposable
         Assert.Equal([true, false], pauses);
     }
 
+    [Theory]
+    [InlineData("Start Fail Victory", true)]
+    [InlineData("Start Fail", false)]
+    [InlineData("Start Victory Ready", false)]
+    public void The_table_is_closed_once_a_level_is_won(string states, bool isOver)
+    {
+        foreach (string state in states.Split(' ')) MsgDispatcher.SendMessage("Relax_ChangeGameState", Enum.Parse<GameState>(state));
+        Assert.Equal((isOver, states.Split(' ')[^1]), (SceneControl.I.GameOver, $"{GameStateControl.I.gameState}"));
+    }
+
     [Fact]
     public void A_save_whose_file_is_damaged_costs_no_start()
     {
