@@ -76,8 +76,11 @@ public sealed class OnlineConfigControl : ControlBase<OnlineConfigControl>
 
     /// <summary>Reads a list of levels.</summary>
     /// <exception cref="JsonException">The text is no such list.</exception>
-    public void CustomConfigRead(string json, out List<SceneConfig> levels) =>
-        levels = [.. (RecordJson.Read<OnlineSceneConfig>(json)?.sceneConfigs ?? []).Select(static row => new SceneConfig(row))];
+    public void CustomConfigRead(string json, out List<SceneConfig> levels)
+    {
+        List<StageMapConfig?> rows = RecordJson.Read<OnlineSceneConfig>(json)?.sceneConfigs ?? [];
+        levels = [.. rows.OfType<StageMapConfig>().Select(static row => new SceneConfig(row))];
+    }
 
     /// <summary>Shows an interstitial if one is due at the selected level.</summary>
     /// <param name="kind">1 after a level; else from the pause, and only once the player has shot.</param>
