@@ -126,11 +126,10 @@ public sealed class MineGameMain : Behaviour
         yield return GameModule.UI.Show<LoadingUI>().AwaitIEnumerator();
         Tell("LoadingUIOpen");
         SDKToolManager.Instance.EngineGameStart_Override();
-        if (ConfigMgr.Instance.IsInitialize) OnConfigLoaded(null);
-        else ResLoadHelper.LoadAsset(ConfigBundle, OnConfigLoaded);
+        ResLoadHelper.LoadAsset(ConfigBundle, OnConfigLoaded);
     }
 
-    private void OnConfigLoaded(ResourcesInfo? bundle)
+    private void OnConfigLoaded(ResourcesInfo bundle)
     {
         Tell("ConfigLoadOver");
         ConfigMgr.Instance.SetConfigABRes(bundle);
