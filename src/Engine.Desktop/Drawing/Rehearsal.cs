@@ -16,7 +16,7 @@ internal sealed class Rehearsal
     {
         var point = new Mesh();
         point.AddQuad(default, default, uint.MaxValue);
-        foreach (string shader in (ReadOnlySpan<string>)[Shaders.Plain, Shaders.Ball, Shaders.BallShadow, Shaders.Gray, Shaders.Light, Shaders.Flash, Shaders.Outline, Shaders.Hole])
+        foreach (string shader in (ReadOnlySpan<string>)[Shaders.Plain, Shaders.Ball, Shaders.BallShadow, Shaders.Gray, Shaders.Light, Shaders.Lift, Shaders.Flash, Shaders.Outline, Shaders.Hole])
             Add(new(shader));
         Add(new(Shaders.Plain) { Blend = Blend.Multiply });
         Add(new(Shaders.Plain) { Blend = Blend.Opaque });

@@ -15,23 +15,18 @@ namespace Engine.Desktop;
 /// </summary>
 public sealed unsafe class GameWindow : IDisposable
 {
-    private const string RememberedWidth = "Window.Width", RememberedHeight = "Window.Height";
-    private const int SmallestWidth = 270, SmallestHeight = 480;
-
-    /// <summary>The share of a display's height that the window takes at first.</summary>
-    private const float FirstShare = 0.92f;
-
     private readonly WindowSettings settings;
     private readonly GlWindow window;
     private readonly FramePacer pacer = new();
+    private readonly Action swap;
+    private readonly List<PosixSignalRegistration> signals = [];
     private Stage stage;
     private GameHost? game;
     private InputReporter? reporter;
     private Loudspeakers? speakers;
-    private readonly List<PosixSignalRegistration> signals = [];
+    private WindowSize? size;
     private GCHandle self;
-    private (int Width, int Height) fitted;
-    private long lastStep, lastSwap;
+    private long lastStep;
     private Rect? writingAt;
     private bool staysAwake, isLost;
 
@@ -40,9 +35,9 @@ public sealed unsafe class GameWindow : IDisposable
     /// <exception cref="DisplayException">There is no display or no OpenGL 3.3.</exception>
     public GameWindow(WindowSettings settings)
     {
-        this.settings = settings;
-        window = new(settings.Title, SmallestWidth, SmallestHeight, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
-        SDL_SetWindowMinimumSize(window.Handle, SmallestWidth, SmallestHeight);
+        (this.settings, swap) = (settings, Swap);
+        window = new(settings.Title, WindowSize.SmallestWidth, WindowSize.SmallestHeight, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+        SDL_SetWindowMinimumSize(window.Handle, WindowSize.SmallestWidth, WindowSize.SmallestHeight);
         if (settings.Icon != null) ShowIcon(settings.Icon);
         SDL_GL_SetSwapInterval(1);
         stage = new(window.Gl) { Backdrop = settings.Backdrop, Rehearsal = new() };
@@ -69,13 +64,14 @@ public sealed unsafe class GameWindow : IDisposable
         reporter = new(game.Input);
         speakers = new(game);
         game.Drawing += Draw;
-        Resize(game.Preferences);
+        size = new(window.Handle, game.Preferences);
+        size.Restore();
         SDL_ShowWindow(window.Handle);
         self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&WhileResizing, GCHandle.ToIntPtr(self));
         foreach (PosixSignal signal in (ReadOnlySpan<PosixSignal>)[PosixSignal.SIGTERM, PosixSignal.SIGINT]) signals.Add(PosixSignalRegistration.Create(signal, Close));
         Fit();
-        lastStep = lastSwap = Stopwatch.GetTimestamp();
+        lastStep = Stopwatch.GetTimestamp();
     }
 
     /// <summary>Takes in what happened and plays one frame.</summary>
@@ -151,7 +147,7 @@ public sealed unsafe class GameWindow : IDisposable
                 Fit();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
-                Remember(happened.window.data1, happened.window.data2);
+                size!.Remember(happened.window.data1, happened.window.data2);
                 break;
             default:
                 reporter!.Take(happened);
@@ -166,7 +162,7 @@ public sealed unsafe class GameWindow : IDisposable
         lastStep = now;
         game!.Step(seconds);
         FollowGame();
-        Swap();
+        pacer.Show(swap, game.Screen.FrameRate);
     }
 
     private void Draw()
@@ -176,21 +172,10 @@ public sealed unsafe class GameWindow : IDisposable
         stage.Draw(picture, 0, width, height);
     }
 
-    /// <summary>Shows the picture when the display is ready for it, and no more often than the game asks.</summary>
     private void Swap()
     {
-        double frame = pacer.Periods(game!.Screen.FrameRate) * pacer.Period;
-        Wait(frame - pacer.Period / 2);
         if (SDL_GL_SwapWindow(window.Handle)) isLost = false;
         else RenewContext();
-        if (Stopwatch.GetElapsedTime(lastSwap).TotalSeconds < frame - pacer.Period / 4) Wait(frame); // the display does not wait by itself
-        lastSwap = Stopwatch.GetTimestamp();
-
-        void Wait(double until)
-        {
-            double left = until - Stopwatch.GetElapsedTime(lastSwap).TotalSeconds;
-            if (left > 0) SDL_DelayPrecise((ulong)(left * 1e9));
-        }
     }
 
     /// <summary>Graphics drivers may start anew while a game runs. Everything is in memory, so the next frame brings it back.</summary>
@@ -233,26 +218,6 @@ public sealed unsafe class GameWindow : IDisposable
         reporter!.Fit(width, height, SDL_GetWindowPixelDensity(window.Handle));
         SDL_DisplayMode* mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window.Handle));
         pacer.Period = mode != null && mode->refresh_rate > 0 ? 1 / mode->refresh_rate : 1 / 60.0;
-    }
-
-    private void Resize(Preferences preferences)
-    {
-        SDL_Rect usable;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &usable)) usable = new() { w = 1920, h = 1080 };
-        int height = (int)(usable.h * FirstShare) / 16 * 16;
-        int width = Math.Min(preferences.GetInt(RememberedWidth, height * 9 / 16), usable.w);
-        height = Math.Min(preferences.GetInt(RememberedHeight, height), usable.h);
-        fitted = (Math.Max(width, SmallestWidth), Math.Max(height, SmallestHeight));
-        SDL_SetWindowSize(window.Handle, fitted.Width, fitted.Height);
-        SDL_SetWindowPosition(window.Handle, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
-    }
-
-    /// <summary>Only what the player chose: a size that was worked out may not suit his next display.</summary>
-    private void Remember(int width, int height)
-    {
-        if (fitted == (width, height) || (SDL_GetWindowFlags(window.Handle) & (SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) != 0) return;
-        game!.Preferences.Set(RememberedWidth, width);
-        game.Preferences.Set(RememberedHeight, height);
     }
 
     private void ShowIcon(Texture icon)

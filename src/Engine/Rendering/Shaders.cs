@@ -12,6 +12,9 @@ public static class Shaders
     /// <summary>Brighter by the factor "_Bright".</summary>
     public const string Light = "Light";
 
+    /// <summary>Nearer to white by the share "_Lift", for colours that are too strong as they come.</summary>
+    public const string Lift = "Lift";
+
     /// <summary>A gleam runs over it now and then.</summary>
     public const string Flash = "Flash";
 

@@ -9,11 +9,13 @@ public sealed class SurfaceTests
     [Theory]
     [InlineData(Shaders.Gray, "7E7E7E")]
     [InlineData(Shaders.Light, "66FF66")]
+    [InlineData(Shaders.Lift, "99D999")]
     public void Simple_surfaces_change_the_colour(string shader, string expected)
     {
         using var game = new GameHost();
         DrawCall quad = Quad(new(0, 0, 1080, 1920), Color.Hex("33B333"), shader);
         quad.Material.Set("_Bright", 2f);
+        quad.Material.Set("_Lift", 0.5f);
         In(game).Calls.Add(quad);
 
         Assert.Equal(expected, Snapshot.Take(game, 54, 96)[20, 20].ToString()[..6]);

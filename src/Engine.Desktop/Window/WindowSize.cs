@@ -1,0 +1,38 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop;
+
+/// <summary>Gives a window a size that suits the display, and keeps the one that the player gave it.</summary>
+internal sealed unsafe class WindowSize(SDL_Window* window, Preferences preferences)
+{
+    public const int SmallestWidth = 270, SmallestHeight = 480;
+
+    private const string RememberedWidth = "Window.Width", RememberedHeight = "Window.Height";
+
+    /// <summary>The share of the display's height that the window takes at first.</summary>
+    private const float FirstShare = 0.92f;
+
+    private (int Width, int Height) fitted;
+
+    public void Restore()
+    {
+        SDL_Rect usable;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &usable)) usable = new() { w = 1920, h = 1080 };
+        int height = (int)(usable.h * FirstShare) / 16 * 16;
+        int width = Math.Min(preferences.GetInt(RememberedWidth, height * 9 / 16), usable.w);
+        height = Math.Min(preferences.GetInt(RememberedHeight, height), usable.h);
+        fitted = (Math.Max(width, SmallestWidth), Math.Max(height, SmallestHeight));
+        SDL_SetWindowSize(window, fitted.Width, fitted.Height);
+        SDL_SetWindowPosition(window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
+    }
+
+    /// <summary>Notes a new size if the player chose it. One that was worked out may not suit his next display.</summary>
+    public void Remember(int width, int height)
+    {
+        const SDL_WindowFlags filled = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+        if (fitted == (width, height) || (SDL_GetWindowFlags(window) & filled) != 0) return;
+        preferences.Set(RememberedWidth, width);
+        preferences.Set(RememberedHeight, height);
+    }
+}
