@@ -54,11 +54,10 @@ public sealed class Vocabulary
 
     internal bool TryFindClass(string name, [NotNullWhen(true)] out Type? type, out string mistake)
     {
-        type = null;
-        if (ambiguous.Contains(name)) mistake = $"there are several classes {name}; write its namespace too";
-        else if (classes.TryGetValue(name, out type)) mistake = "";
-        else mistake = $"there is no component class {name}{Nearest(name, classes.Keys)}";
-        return type != null;
+        if (!classes.TryGetValue(name, out type)) mistake = $"there is no component class {name}{Nearest(name, classes.Keys)}";
+        else if (ambiguous.Contains(name) && type.FullName != name) mistake = $"there are several classes {name}; write its namespace too";
+        else mistake = "";
+        return mistake == "";
     }
 
     internal bool TryFindElement(string name, [NotNullWhen(true)] out ElementKind? kind, out string mistake)

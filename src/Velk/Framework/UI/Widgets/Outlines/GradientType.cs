@@ -1,0 +1,3 @@
+namespace GMModule;
+
+public enum GradientType { Horizontal, Vertical }
