@@ -51,6 +51,20 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_level_left_in_the_middle_waits_for_the_player()
+    {
+        string rack = Enter(1003);
+        MsgDispatcher.SendMessage(NewVelk.GlobalEventType.IsPlaying, true);
+        MsgDispatcher.SendMessage(NewVelk.GlobalEventType.HitBall, 0.8f);
+        Play(1200);
+        (string rest, int shots) = (Places(), ScoreControl.I.GetCurrentCueNum());
+        Assert.NotEqual(rack, rest);
+        game.Dispose();
+        Start();
+        Assert.Equal((rest, shots), (Enter(1003), ScoreControl.I.GetCurrentCueNum()));
+    }
+
+    [Fact]
     public void Looking_away_saves_and_pauses()
     {
         List<object> pauses = [];
@@ -118,6 +132,19 @@ public sealed class StartTests : IDisposable
         FirstScene.Open();
         PlayUntilEntered();
     }
+
+    /// <summary>Goes to a level's table, and tells where its balls lie.</summary>
+    private string Enter(int level)
+    {
+        bool isThere = false;
+        SceneControl.I.LoadNormalScene(level, retry: false, () => isThere = true);
+        for (int i = 0; i < 300 && !isThere; i++) game.Step();
+        Assert.True(isThere, string.Join('\n', log.TakeLast(30).Select(line => line.Text)));
+        Play(60);
+        return Places();
+    }
+
+    private static string Places() => LevelConfigControl.I.GetLevelConfig().sceneConfig.BallPositions!;
 
     private void PlayUntilEntered()
     {
