@@ -43,6 +43,15 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
+    public void The_window_knows_where_the_player_writes()
+    {
+        stage.Hand.Click("field");
+        Assert.Equal(new Rect(300, 970, 400, 60), stage.Game.Input.WritingAt);
+        stage.Hand.Strike(Key.Enter);
+        Assert.Null(stage.Game.Input.WritingAt);
+    }
+
+    [Fact]
     public void A_selection_is_made_by_mouse_or_keys_and_goes_through_the_clipboard()
     {
         field.Text = "one two three";

@@ -15,6 +15,19 @@ public static class ScreenPoints
     /// <summary>Whether a point of the screen lies on the rectangle.</summary>
     public static bool Covers(this LayoutRect rect, Vector2 screenPoint, Camera? camera) =>
         rect.TryToLocal(screenPoint, camera, out Vector2 local) && rect.Rect.Contains(local);
+
+    /// <summary>The part of the screen between two opposite corners of the rectangle.</summary>
+    public static Rect OnScreen(this LayoutRect rect, Camera? camera)
+    {
+        Vector2 a = ToScreen(rect.Rect.Min), b = ToScreen(rect.Rect.Max);
+        return Rect.Between(Vector2.Min(a, b), Vector2.Max(a, b));
+
+        Vector2 ToScreen(Vector2 corner)
+        {
+            Vector3 world = rect.ToWorld(new Vector3(corner, 0));
+            return (camera?.ToScreen(world) ?? world).AsVector2();
+        }
+    }
 }
 
 /// <summary>What lies behind a point of the screen.</summary>

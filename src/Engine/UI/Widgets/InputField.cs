@@ -45,7 +45,16 @@ public class InputField : Selectable, IPotentialDrag, IDrag, ISelect, IDeselect,
     public bool HasLines { get; set; }
 
     /// <summary>Whether the player is writing in it.</summary>
-    public bool IsWriting { get; private set; }
+    public bool IsWriting
+    {
+        get;
+        private set
+        {
+            if (field == value) return;
+            field = value;
+            Game.Input.WritingAt = value ? Layout.OnScreen(Object.GetAbove<Canvas>()?.EventCamera) : null;
+        }
+    }
 
     /// <summary>The place in the text at which the next letter goes.</summary>
     [NotCopied]
