@@ -11,6 +11,9 @@ internal struct Placement
     public Vector2? AnchorMin, AnchorMax, Pivot;
     public float? Width, Height;
 
+    /// <summary>Whether the pivot is the point by which the object's picture is meant to be placed.</summary>
+    public bool? TakesPivotOfSprite;
+
     /// <summary>Left, bottom, right and top, where the rectangle stretches.</summary>
     public Vector4? Margin;
 
@@ -28,6 +31,7 @@ internal struct Placement
         AnchorMin = change.AnchorMin ?? AnchorMin;
         AnchorMax = change.AnchorMax ?? AnchorMax;
         Pivot = change.Pivot ?? Pivot;
+        TakesPivotOfSprite = change.TakesPivotOfSprite ?? TakesPivotOfSprite;
         Width = change.Width ?? Width;
         Height = change.Height ?? Height;
         Margin = change.Margin ?? Margin;

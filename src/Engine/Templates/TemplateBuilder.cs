@@ -46,7 +46,9 @@ internal sealed class TemplateBuilder(GameHost game)
             {
                 if (!component.Exists()) return;
                 member.Set(component, found);
-                if (component is Image image && plan.Placement.HasNoSize) image.SetNativeSize();
+                if (component is not Image image) return;
+                if (plan.Placement.HasNoSize) image.SetNativeSize();
+                if (plan.Placement.TakesPivotOfSprite == true && image.Sprite is { } sprite) image.Layout.Pivot = sprite.Pivot;
             });
         else Set(component, member, value, plan);
     }

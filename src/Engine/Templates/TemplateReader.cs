@@ -200,7 +200,10 @@ internal sealed class TemplateReader(Vocabulary words, string file)
                 if (ValueReader.Split(text).Length == 4 && Take<Vector4>(attribute) is var both) (place.AnchorMin, place.AnchorMax) = (new(both.X, both.Y), new(both.Z, both.W));
                 else place.AnchorMin = place.AnchorMax = Point();
                 break;
-            case "pivot": place.Pivot = Point(); break;
+            case "pivot":
+                place.TakesPivotOfSprite = text == "sprite";
+                if (text != "sprite") place.Pivot = Point();
+                break;
             case "size": (place.Width, place.Height) = Take<Vector2>(attribute) is var size ? (size.X, size.Y) : default; break;
             case "width": place.Width = Take<float>(attribute); break;
             case "height": place.Height = Take<float>(attribute); break;

@@ -10,10 +10,23 @@ public sealed class LoginCtr : ILoginProcedure
 
     public static LoginCtr Instance => instance.Value;
 
+    /// <summary>Whether the player is logged in, and the server has not refused that since.</summary>
+    public bool IsLoginSuccess { get; private set; }
+
+    /// <summary>Whether a login is remembered on this machine.</summary>
+    public bool CheckLoginData() => Util.ReadLoginUserInfo() != null;
+
     /// <summary>Ends, now or later, with the player in the game.</summary>
     public void InitLogin()
     {
         MineGameMain.EnterGame = true;
         MsgDispatcher.SendMessage(NewVelk.GlobalEventType.RigisterOver);
     }
+
+    /// <summary>Logs the player in.</summary>
+    public void LoginLogic() { }
+
+    /// <summary>Lets the player log in as somebody else.</summary>
+    /// <param name="isSwitch">Makes no difference.</param>
+    public void CutoverLoginAction(bool isSwitch) { }
 }

@@ -5,8 +5,6 @@ namespace NewVelk;
 // Passing levels.
 public sealed partial class PlayerModel
 {
-    private const string EatBallGuide = "CuttingPageEBGuide", MatchGuide = "CuttingPage8BGuide";
-
     /// <summary>The selected normal level is won.</summary>
     /// <returns>Whether the player advanced to a new level.</returns>
     public bool LevelPass(StarRating rating)
@@ -38,8 +36,8 @@ public sealed partial class PlayerModel
     public void CheckModeUnlockGuide()
     {
         if (ProcessControl.I.EightBallMainMode()) return;
-        if (OnlineConfigControl.I.UnlockEBMode(justNow: true)) AddEvent(EatBallGuide);
-        if (OnlineConfigControl.I.UnlockEightballMode_CurrentLevel()) AddEvent(MatchGuide);
+        if (OnlineConfigControl.I.UnlockEBMode(justNow: true)) AddEvent(EventData.CuttingPageEBGuide);
+        if (OnlineConfigControl.I.UnlockEightballMode_CurrentLevel()) AddEvent(EventData.CuttingPage8BGuide);
     }
 
     /// <summary>For developers: all normal levels before this one count as passed.</summary>

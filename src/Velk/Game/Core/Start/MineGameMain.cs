@@ -72,7 +72,7 @@ public sealed class MineGameMain : Behaviour
         {
             SaveAll();
             Tell("数据存储完成");
-            if (Share is { IsSharing: true } share) share.IsLeftForShare = true;
+            if (Share is { } share && share.GetIsClickShareBtn()) share.SetIsShare(true);
         }
     }
 
@@ -164,8 +164,9 @@ public sealed class MineGameMain : Behaviour
 
     private void RewardSharing()
     {
-        if (Share is not { IsSharing: true, IsLeftForShare: true } share) return;
-        (share.IsSharing, share.IsLeftForShare) = (false, false);
+        if (Share is not { } share || !share.GetIsClickShareBtn() || !share.GetIsShare()) return;
+        share.SetIsClickShareBtn(false);
+        share.SetIsShare(false);
         share.SetIsShareToday(true);
         share.AddNoewProgress(1);
         ReportActivityComplete();

@@ -1,34 +1,108 @@
 using GameFramework;
+using NewVelk.UI.MainMenu;
 
 namespace NewVelk;
 
-/// <summary>The lessons; there are none yet.</summary>
+/// <summary>
+/// Leads through the lessons. It knows the step at which the player is, and with that how he may aim; the parts of the table
+/// move it on when he does what the step asks, and <see cref="GuideUI"/> shows it.
+/// </summary>
 public sealed class GuideControl : ControlBase<GuideControl>
 {
-    private const int Over = 3000;
+    /// <summary>A lesson runs while the step is below this.</summary>
+    private const int Lessons = 500;
 
-    /// <summary>The step of the lesson that is on; a number from 500 on means none.</summary>
-    public int GetGuideStep() => Over;
+    private const int FirstLevel = ConstData.NormalLevelStartNum + 1, SecondLevel = ConstData.NormalLevelStartNum + 2;
+    private const int FirstEatBallLevel = ConstData.EBLevelStartNum + 1, LastEatBallLevel = ConstData.EBLevelStartNum + 3;
 
-    public void SetGuideStep(int step) { }
+    /// <summary>What <see cref="IntKey.EightBallGuide"/> says of a player who has learned to aim and to shoot in a match.</summary>
+    private const int Learned = 2;
 
-    public bool IsGuiding() => false;
+    private int guideStep = GuideStep.Over;
 
-    /// <summary>Whether a tap on the table may turn the cue.</summary>
-    public bool CanClickRotate() => true;
+    private static bool HasLearnedInMatch => GameModule.Data.GetInt(IntKey.EightBallGuide) == Learned;
 
-    /// <summary>Whether a finger that goes round the cue ball may turn the cue.</summary>
-    public bool CanDragRotate() => true;
+    /// <summary>Whether the player only looks at what he is shown.</summary>
+    private bool IsExplaining => guideStep is GuideStep.FindBall or GuideStep.EatBall or GuideStep.ExplainBall or GuideStep.ExplainSize;
 
-    /// <summary>The player has taken the cue ball up.</summary>
-    public void FinishPutBallGuide() { }
+    public override void OnInit() => guideStep = GuideStep.Over;
 
-    /// <summary>Begins the lesson of a level.</summary>
-    public void StartGuide(int levelId) { }
+    /// <summary>See <see cref="GuideStep"/>.</summary>
+    public int GetGuideStep() => guideStep;
 
-    /// <summary>Ends a lesson that the level about to begin does not have.</summary>
-    public void NormalModeReset() { }
+    /// <summary>Whether a lesson runs.</summary>
+    public bool IsGuiding() => guideStep < Lessons;
 
-    /// <inheritdoc cref="NormalModeReset"/>
-    public void EatBallReset() { }
+    /// <summary>Whether the player may turn the cue by dragging on the table.</summary>
+    public bool CanDragRotate() => guideStep is not (GuideStep.TapBall or GuideStep.Turn or GuideStep.Shoot) && !IsExplaining;
+
+    /// <summary>Whether he may aim by tapping a ball or the table.</summary>
+    public bool CanClickRotate() => guideStep is not (GuideStep.Turn or GuideStep.Shoot) && !IsExplaining;
+
+    /// <summary>Moves the lesson on, and tells those who show it.</summary>
+    public void SetGuideStep(int step)
+    {
+        guideStep = step;
+        switch (step)
+        {
+            case GuideStep.Shoot: MsgDispatcher.SendMessage(GlobalEventType.GuideHit); break;
+            case GuideStep.ExplainBall: Explain("_2", GuideStep.ExplainSize); break;
+            case GuideStep.ExplainSize: Explain("_3", GuideStep.Shoot); break;
+            case GuideStep.Over: FinishGuide(); break;
+        }
+    }
+
+    /// <summary>Begins the lesson of a normal level whose table stands, unless the player knows it.</summary>
+    public void StartGuide(int levelId)
+    {
+        if (HasLearnedInMatch || PlayerControl.I.HadPassLevel(levelId)) return;
+        if (levelId == FirstLevel) SetGuideStep(GuideStep.Turn);
+        if (levelId == SecondLevel) SetGuideStep(GuideStep.FindBall);
+        GameModule.UI.Show<GuideUI>();
+    }
+
+    /// <summary>The same for an eat-ball level.</summary>
+    public void StartEBGuide(int levelId)
+    {
+        if (PlayerControl.I.HadPassLevel(levelId)) return;
+        if (levelId is >= FirstEatBallLevel and <= LastEatBallLevel) SetGuideStep(GuideStep.EatBall);
+        GameModule.UI.Show<GuideUI>();
+    }
+
+    /// <summary>The player enters a normal level. Its lesson, if it has one for him, begins anew.</summary>
+    public void NormalModeReset()
+    {
+        bool hasLesson = SceneControl.I.GetSelectID() is FirstLevel or SecondLevel;
+        if (hasLesson && !HasLearnedInMatch && PlayerControl.I.IsCurLevel(GameMode.Normal)) guideStep = GuideStep.Entering;
+    }
+
+    /// <summary>The same for an eat-ball level.</summary>
+    public void EatBallReset()
+    {
+        bool hasLesson = SceneControl.I.GetSelectEBID() is >= FirstEatBallLevel and <= LastEatBallLevel;
+        if (hasLesson && PlayerControl.I.IsCurLevel(GameMode.EatBall)) guideStep = GuideStep.Entering;
+    }
+
+    /// <summary>The player has begun to place the cue ball, which one level teaches.</summary>
+    public void FinishPutBallGuide()
+    {
+        bool isLesson = PlayerControl.I.GetCurLevelID() == ConfigMgr.Instance.globalDataConfig.PutBallUnlock;
+        if (isLesson && PlayerControl.I.IsCurLevel(GameMode.Normal)) SetGuideStep(GuideStep.Over);
+    }
+
+    /// <summary>Ends the lesson. From now on the game does not begin with one.</summary>
+    public void FinishGuide()
+    {
+        GameModule.UI.Close<GuideUI>();
+        PlayerControl.I.GuideOver();
+    }
+
+    /// <summary>Takes the lesson's number as the step; nothing else comes of it.</summary>
+    public void StartSystemGuide(GuideType type) => guideStep = (int)type;
+
+    private static void Explain(string part, int nextStep)
+    {
+        int lesson = SceneControl.I.GetSelectEBID() - ConstData.EBLevelStartNum;
+        MsgDispatcher.SendMessage(GlobalEventType.GuideText, $"GuideUI.EBGuide{lesson}{part}", nextStep);
+    }
 }

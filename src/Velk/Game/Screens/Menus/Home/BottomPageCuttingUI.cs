@@ -1,0 +1,128 @@
+using Engine.UI;
+using GameFramework;
+
+namespace NewVelk.UI.MainMenu;
+
+/// <summary>
+/// The bar with the kinds of play: one tab each, with a lock until the player has come so far. The chosen one shows its screen.
+/// The bar stands as long as the player is in the menus, and opens the home screen.
+/// </summary>
+public sealed partial class BottomPageCuttingUI : BaseUI
+{
+    private const int EatBallTab = 0, LevelsTab = 1, MatchesTab = 2;
+    private const int EatBallGroup = 3;
+
+    private readonly List<PageCuttingToggle> toggleList = [];
+    private Transform tabs = null!;
+    private PageCuttingToggle? curToggle;
+
+    public BottomPageCuttingUI() => UINode = EUINode.UIPopup;
+
+    public override void Refresh()
+    {
+        CheckRedPointAndLock();
+        int chosen = ConstData.GameMode switch
+        {
+            GameMode.EightBall => MatchesTab,
+            GameMode.EatBall => EatBallTab,
+            _ => LevelsTab,
+        };
+        if (chosen < toggleList.Count) toggleList[chosen].Chosen();
+        if (ProcessControl.I.EightBallMainMode()) toggleList[LevelsTab].transform.MoveToLast();
+    }
+
+    public void CheckRedPointAndLock()
+    {
+        foreach (PageCuttingToggle tab in toggleList)
+        {
+            tab.ShowRedPoint();
+            tab.ShowLock();
+        }
+    }
+
+    /// <summary>Lets another tab take the place of the current one.</summary>
+    public void Hide(PageCuttingToggle tab)
+    {
+        float seconds = (curToggle?.OutTime ?? 0) + tab.InTime;
+        curToggle?.Leave();
+        curToggle = tab;
+        ShowMask(seconds);
+    }
+
+    /// <summary>No tab can be chosen for some game seconds.</summary>
+    public void ShowMask(float time)
+    {
+        SetTabsUsable(false);
+        GameModule.Time.AddEngineTimer(time, useTimeScale: true, () => SetTabsUsable(true));
+    }
+
+    public void CloseUI()
+    {
+        SetTabsUsable(false);
+        CloseSelf();
+    }
+
+    protected override void InitializeComponent()
+    {
+        tabs = Get("ToggleList").Transform;
+        InitializeGuide();
+    }
+
+    protected override void OnBound()
+    {
+        GameModule.UI.Show<MapUI>();
+        tabs.Object.Active = true;
+        AddTab(ChooseEatBall, GameModule.UI.Close<EBMapUI>, OnlineConfigControl.I.GetEBLevel, OnlineConfigControl.I.UnlockEBMode);
+        AddTab(ChooseLevels, static () => MapCameraControl.Instance?.ShowMap(false));
+        if (OnlineConfigControl.I.OpenEightballMode())
+            AddTab(ChooseMatches, GameModule.UI.Close<EightBallEnterUI>, OnlineConfigControl.I.UnlockEightballModeLevelID, OnlineConfigControl.I.UnlockEightballMode);
+    }
+
+    private static void ChooseEatBall()
+    {
+        SceneControl.I.SetGameMode(GameMode.EatBall);
+        AssetControl.I.LoadAsset(EatBallGroup);
+        GameModule.UI.Show<EBMapUI>();
+    }
+
+    private static void ChooseLevels()
+    {
+        SceneControl.I.SetGameMode(GameMode.Normal);
+        MapCameraControl.Instance?.ShowMap(true);
+    }
+
+    private static void ChooseMatches()
+    {
+        SceneControl.I.SetGameMode(GameMode.EightBall);
+        GameModule.UI.Show<EightBallEnterUI>();
+    }
+
+    /// <summary>Gives the next tab of the template something to show.</summary>
+    /// <param name="unlockLevel">The number of the level that unlocks it.</param>
+    private void AddTab(Action choose, Action leave, Func<int>? unlockLevel = null, PageCuttingToggle.BoolDelegate? isUnlocked = null)
+    {
+        var tab = new PageCuttingToggle();
+        tab.Init(tabs.Children[toggleList.Count], 0, 0, Enter, Leave, unlockLevel == null ? null : TellLevel, isUnlocked, null);
+        toggleList.Add(tab);
+
+        void Enter()
+        {
+            Hide(tab);
+            choose();
+        }
+
+        void Leave()
+        {
+            CloseEffect();
+            leave();
+        }
+
+        void TellLevel() => ToolControl.I.ShowPopTxt(GameModule.Lang.GetFormat("MapUI.EBUnlcok", unlockLevel()));
+    }
+
+    private void SetTabsUsable(bool isUsable)
+    {
+        if (!gameObject.Exists()) return;
+        foreach (PageCuttingToggle tab in toggleList) tab.SetBtnActive(isUsable);
+    }
+}

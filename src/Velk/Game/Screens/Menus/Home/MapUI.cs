@@ -1,0 +1,159 @@
+using System.Collections;
+using Engine.Effects;
+using Engine.Rendering;
+using Engine.UI;
+using GameFramework;
+using Velk.Sdk;
+
+namespace NewVelk.UI.MainMenu;
+
+/// <summary>
+/// The home screen: the player and the buttons over the level map. When he comes back from a level that he has just passed, it
+/// shows his progress and then leads on to the next level, or to the box that he has won.
+/// </summary>
+public sealed class MapUI : BaseUI
+{
+    /// <summary>A notch may be as high, in units of the screen.</summary>
+    private const float Notch = 100;
+
+    private const int PlainLevel = 1;
+
+    private Button btnCue = null!, btnAchievements = null!, shareBtn = null!;
+    private LayoutRect top = null!;
+    private Image redPoint = null!, headImage = null!;
+    private Label nameText = null!;
+    private EffectPlayer[] shareEffects = [];
+
+    public override void Refresh()
+    {
+        OnRefreshCueBtn([]);
+        UpdateRedPoint();
+        RefreshShareBtn();
+        ShowShareEffect();
+        btnAchievements.Object.Active = AchievementsControl.I.IsShowAchievements();
+        nameText.Need<UILangText>().Enabled = !LoginCtr.Instance.CheckLoginData();
+        ProfileLooks.Show(headImage, nameText);
+    }
+
+    /// <summary>Shows whether sharing has news for the player.</summary>
+    public void UpdateRedPoint()
+    {
+        if (!redPoint.Exists()) return;
+        ShareBtnRedPointControl mark = ShareBtnRedPointControl.I;
+        bool hasReward = Share.GetIsCanGetReword();
+        if (hasReward) mark.SetIsShowRedPoint(true);
+        redPoint.Enabled = hasReward || mark.GetIsShowRedPoint() && mark.GetIsTempShowRedPoint();
+    }
+
+    /// <summary>Lets the button for sharing shine once the reward is complete.</summary>
+    public void ShowShareEffect()
+    {
+        if (Share.GetNowProgress() < Share.GetTotalProgress()) return;
+        foreach (EffectPlayer effect in shareEffects) effect.Play();
+    }
+
+    public void HideShareBtn()
+    {
+        if (shareBtn.Exists()) shareBtn.Object.Active = false;
+    }
+
+    /// <summary>Lets the player open his cues, or not; the button stays either way.</summary>
+    public void CueBtnEnable(bool isEnabled)
+    {
+        if (btnCue.Exists()) btnCue.Interactable = isEnabled;
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        MsgDispatcher.RemoveEventListener(GlobalEventType.RefreshCueBtn, OnRefreshCueBtn);
+    }
+
+    protected override void InitializeComponent()
+    {
+        (btnCue, btnAchievements, shareBtn) = (Get<Button>("btnCue"), Get<Button>("btnAchievements"), Get<Button>("ShareBtn"));
+        top = Get<LayoutRect>("Top");
+        (redPoint, headImage, nameText) = (Get<Image>("RedPoint"), Get<Image>("HeadImage"), Get<Label>("Name"));
+        shareEffects = [Get<EffectPlayer>("ShareEffect1"), Get<EffectPlayer>("ShareEffect2"), Get<EffectPlayer>("ShareEffect3")];
+        Get<Button>("btnSetting").AddClick(OnSettingClick);
+        btnCue.AddClick(OnCueClick);
+        btnAchievements.AddClick(OnAchievementsClick);
+        shareBtn.AddClick(OnShareClick);
+        Get<Button>("HeadButton").AddClick(OnHeadClick);
+    }
+
+    protected override void OnBound()
+    {
+        GameFrameEntry.EnterHomeUI();
+        MsgDispatcher.AddEventListener(GlobalEventType.RefreshCueBtn, OnRefreshCueBtn);
+        if (ToolControl.I.IsBang()) top.LocalPosition -= new Vector3(0, Notch, 0);
+        if (ConstData.GameMode == GameMode.Normal) UpdateManager.Instance.StartRoutine(AutoEnterLevel());
+    }
+
+    private static SharePanelManager Share => DataManagerPool.Instance.GetModel<SharePanelManager>()!;
+
+    private static void OnSettingClick()
+    {
+        AudioControl.I.Play(AudioDefine.Click);
+        GameModule.UI.Show<SettingUI>();
+    }
+
+    private static void OnCueClick()
+    {
+        AudioControl.I.Play(AudioDefine.Click);
+        GameModule.UI.Show<CueUI>();
+    }
+
+    private static void OnAchievementsClick()
+    {
+        AudioControl.I.Play(AudioDefine.Click);
+        AchievementsControl.I.ShowAchievements();
+    }
+
+    private void OnShareClick()
+    {
+        GameModule.UI.Show<SharePanelUI>();
+        ShareBtnRedPointControl.I.SetIsTempShowRedPoint(false);
+        UpdateRedPoint();
+    }
+
+    private static void OnHeadClick() => GameModule.UI.Show<PersonalInfoUI>();
+
+    private void OnRefreshCueBtn(object[] args) => btnCue.Object.Active = CueControl.I.IfUnlockSystem();
+
+    private void RefreshShareBtn()
+    {
+        if (OnlineConfigControl.I.GetShareOpenLevel() >= PlayerControl.I.GetCurLevel() || Share.GetIsReceive())
+        {
+            HideShareBtn();
+            return;
+        }
+        shareBtn.Object.Active = true;
+        DataManagerPool.Instance.GetModel<ShareBtnRedPointManager>()!.SetIsShowShareBtn(true);
+        SharePanelControl.I.AutoOpenUI();
+    }
+
+    /// <summary>The map shows what has changed on it, and leads on from a level that was just passed.</summary>
+    private IEnumerator AutoEnterLevel()
+    {
+        int last = PlayerControl.I.LastLevel, current = PlayerControl.I.GetCurLevelID();
+        if (last == 0 || current != last + 1)
+        {
+            SceneControl.breakRecord?.Invoke();
+            yield break;
+        }
+        CueBtnEnable(false);
+        if (SceneControl.I.GetSceneConfig(last).LevelType != PlainLevel)
+        {
+            GameModule.UI.Show<BoxUI>(false);
+            yield break;
+        }
+        SceneControl.breakRecord?.Invoke();
+        yield return Wait.Seconds(2);
+        bool hasNewMode = OnlineConfigControl.I.UnlockEBMode(justNow: true);
+        if (!hasNewMode && SceneControl.I.ShowEnterUI && current <= PlayerControl.I.GetLastLevelID())
+            GameModule.UI.Show<EnterLevelUI>(current, GameMode.Normal);
+        yield return Wait.Seconds(5.5f);
+        CueBtnEnable(true);
+    }
+}

@@ -1,0 +1,138 @@
+using System.Collections;
+using Engine.Animation;
+using Engine.UI;
+using GameFramework;
+using Velk.Sdk;
+
+namespace NewVelk.UI.MainMenu;
+
+/// <summary>
+/// The first screen. It waits in the dark until the player is logged in, or need not be; then the lamp goes on, the map and
+/// what it needs are loaded, and a button leads to it. A new player's first lesson takes the screen away instead.
+/// </summary>
+public sealed class LoadingUI : BaseUI
+{
+    private const int MapGroup = 2;
+
+    /// <summary>How much of the way each of two loads is, so that the second one completes it.</summary>
+    private const float Load = 0.6f;
+
+    private const float LoadSeconds = 0.8f;
+
+    /// <summary>Where the map stands in the world, away from the tables.</summary>
+    private static readonly Vector3 MapPlace = new(100, 0, 0);
+
+    private SceneObject mask = null!;
+    private Button startBtn = null!, moreBtn = null!;
+    private LayoutRect table = null!;
+    private ClipPlayer logo = null!;
+    private Slider progress = null!;
+    private Image loadingImage = null!;
+    private float loaded;
+
+    public LoadingUI() => UINode = EUINode.UIMessage;
+
+    /// <summary>One of the two loads is over.</summary>
+    public void LoadOver()
+    {
+        loaded = Math.Min(1, loaded + Load);
+        Tween.KillAll(progress);
+        Tween.To(() => progress.Value, value => progress.Value = value, loaded, LoadSeconds).Bind(progress).SetTag(progress);
+        if (loaded == 1) UpdateManager.Instance.StartRoutine(ShowStart());
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        if (ToolControl.I.LoadingUI == this) ToolControl.I.LoadingUI = null;
+        AppUserManager.Instance.CloseAntiAddiction();
+        MsgDispatcher.RemoveEventListener(GlobalEventType.RigisterOver, OnRegisterOver);
+    }
+
+    protected override void InitializeComponent()
+    {
+        mask = Get("Mask");
+        (startBtn, moreBtn) = (Get<Button>("StartBtn"), Get<Button>("MoreBtn"));
+        table = Get<LayoutRect>("Table");
+        logo = Get<ClipPlayer>("DH");
+        progress = Get<Slider>("Progress");
+        loadingImage = Get<Image>("LoadingImage");
+    }
+
+    protected override void OnBound()
+    {
+        ToolControl.I.LoadingUI = this;
+        progress.Object.Active = true;
+        MsgDispatcher.AddEventListener(GlobalEventType.RigisterOver, OnRegisterOver);
+        ShowPicture();
+        startBtn.Object.Active = false;
+        mask.Active = true;
+        table.AnchoredPosition = table.AnchoredPosition with { Y = Math.Min(GameModule.UI.UIRoot.Size.Y - 2170, 0) };
+        DebugUIShowControl.Init();
+    }
+
+    protected override void OpenLater()
+    {
+        SDKExtension.BindFunctionBtn(SDKOpenFunction.ShowOppoGameCenter, moreBtn, []);
+        moreBtn.AddClick(static () => AudioControl.I.Play(AudioDefine.Click));
+    }
+
+    private void ShowPicture()
+    {
+        ELangType language = GameModule.Lang.LangType;
+        if (language is ELangType.AR or ELangType.In) language = ELangType.EN;
+        loadingImage.SetSprite($"loading_{language}", UIAtlas.Language);
+    }
+
+    /// <summary>The player is known, or plays without an account.</summary>
+    private void OnRegisterOver(object[] args)
+    {
+        KLog.Log("RigisterOver");
+        if (!IfEdit.Edit(IfEdit.EditScene.Normal))
+        {
+            progress.Value = 1;
+            CloseSelf();
+            ToolControl.I.CloseMask();
+        }
+        else if (PlayerControl.I.FirstEnter()) ProcessControl.I.FirstEnter();
+        else LoadMap();
+    }
+
+    private void LoadMap()
+    {
+        mask.Active = false;
+        logo.Queue("Tarvolin_Effect_logo_new_02");
+        CueControl.I.CheckCuePiece();
+        ProcessControl.I.NormalEnter();
+        GameModule.UI.Refresh<BottomPageCuttingUI>();
+        MsgDispatcher.SendMessage(GlobalEventType.Relax_ChangeGameState, GameState.Ready);
+        AssetControl.I.LoadAsset(MapGroup);
+        ResLoadHelper.LoadPrefab("Map", OnMapLoaded);
+        MsgDispatcher.SendMessage(GlobalEventType.LoadLevelRes);
+    }
+
+    private void OnMapLoaded(ResourcesInfo info)
+    {
+        if (info.Instantiate() is { } map) map.Transform.Position = MapPlace;
+        LoadOver();
+    }
+
+    private IEnumerator ShowStart()
+    {
+        yield return Wait.Seconds(1);
+        if (m_isDispose) yield break;
+        KLog.Log("展示防沉迷");
+        AppUserManager.Instance.ShowAntiAddiction(false, -50, "#FFFFFF", "");
+        progress.Object.Active = false;
+        startBtn.Object.Active = true;
+        startBtn.AddClick(OnStartClick);
+    }
+
+    private void OnStartClick()
+    {
+        MapCameraControl.Instance?.ShowMap(!ProcessControl.I.EightBallMainMode());
+        AppUserManager.Instance.CloseAntiAddiction();
+        AudioControl.I.Play(AudioDefine.Click);
+        CloseSelf();
+    }
+}

@@ -1,0 +1,69 @@
+using Engine.UI;
+using GameFramework;
+
+namespace NewVelk.UI.MainMenu;
+
+/// <summary>
+/// Stands between the maps and their levels: says which level it is and what it holds, and starts it. Opened with the level's id
+/// and its <see cref="GameMode"/>.
+/// </summary>
+public sealed class EnterLevelUI : BaseUI
+{
+    private const int LastLesson = ConstData.NormalLevelStartNum + 2, LastEatBallLesson = ConstData.EBLevelStartNum + 3;
+
+    private Label levelText = null!, ballNum = null!;
+    private int id;
+    private GameMode mode;
+
+    public EnterLevelUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIPopup, EUIAnim.Customize, EUIAnim.Customize);
+
+    private static string Lv => GameModule.Lang.Get("PlayUI.Lv");
+
+    public override void Refresh()
+    {
+        if (mode == GameMode.EatBall) levelText.Text = $"{Lv} {id - ConstData.EBLevelStartNum}";
+        if (mode != GameMode.Normal) return;
+        levelText.Text = $"{Lv} {id - ConstData.NormalLevelStartNum}";
+        SceneConfig layout = SceneControl.I.GetSceneConfig(id, allowSnapshot: id > SceneControl.I.GetSceneCount(), useNext: true);
+        ballNum.Text = $"{layout.BallNames!.Split('|').Length - 1}";
+    }
+
+    protected override void InitializeComponent()
+    {
+        (levelText, ballNum) = (Get<Label>("LevelText"), Get<Label>("BallNum"));
+        Get<Button>("btnEnter").AddClick(OnEnterClick);
+        Get<Button>("btnClose").AddClick(OnCloseClick);
+    }
+
+    protected override void OnBound()
+    {
+        (id, mode) = (GetArg<int>(), GetArg<GameMode>(1));
+        Get("Ball").Active = mode == GameMode.Normal;
+        Get("FireBall").Active = mode != GameMode.Normal;
+    }
+
+    private void OnCloseClick()
+    {
+        AudioControl.I.Play(AudioDefine.Click);
+        CloseSelf();
+    }
+
+    private void OnEnterClick()
+    {
+        CloseSelf();
+        AudioControl.I.Play(AudioDefine.Click);
+        int level = id;
+        if (mode == GameMode.EatBall) SceneControl.I.LoadEatBallScene(level, report: true, () => StartEatBallLesson(level));
+        else if (mode == GameMode.Normal) SceneControl.I.LoadNormalScene(level, retry: false, () => StartLesson(level));
+    }
+
+    private static void StartLesson(int level)
+    {
+        if (level <= LastLesson) GuideControl.I.StartGuide(level);
+    }
+
+    private static void StartEatBallLesson(int level)
+    {
+        if (level <= LastEatBallLesson) GuideControl.I.StartEBGuide(level);
+    }
+}

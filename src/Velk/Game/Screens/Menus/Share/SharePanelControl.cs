@@ -1,0 +1,91 @@
+using GameFramework;
+using Velk.Sdk;
+
+namespace NewVelk;
+
+/// <summary>Keeps the days of sharing: one share counts each day, until the reward is complete.</summary>
+public sealed class SharePanelControl : ControlBase<SharePanelControl>
+{
+    private SharePanelManager model = null!;
+    private bool isStarted;
+    private double countdown;
+
+    /// <summary>The open panel, which registers itself; null when there is none.</summary>
+    public UI.MainMenu.SharePanelUI? sharePanelUI { get; set; }
+
+    private static ShareBtnRedPointControl Mark => ShareBtnRedPointControl.I;
+
+    private bool IsComplete => model.GetNowProgress() >= model.GetTotalProgress();
+
+    public override void OnInit()
+    {
+        model = DataManagerPool.Instance.GetModel<SharePanelManager>()!;
+        SetNowTime(Now());
+        InitShareStatu();
+    }
+
+    public override void Updata(float elapse, float realElapse)
+    {
+        if (!isStarted || model.GetIsReceive() || model.GetShareBtnStatu() == ShareBtnStatu.SSB_GETREWORD) return;
+        countdown -= realElapse;
+        if (countdown <= 0) BeginDay();
+    }
+
+    public override void OnDispose()
+    {
+        GameModule.UI.Close<UI.MainMenu.SharePanelUI>();
+        base.OnDispose();
+    }
+
+    /// <summary>Begins to count down to the next day, or begins it at once if it has come meanwhile.</summary>
+    public void SetNowTime(DateTime now)
+    {
+        bool isNewDay = model.GetZeroPointTime() < now;
+        countdown = isNewDay ? 0 : (now.Date.AddDays(1) - now).TotalSeconds;
+        isStarted = true;
+        if (!isNewDay) return;
+        model.SetZeroPointTime(now);
+        model.OnSave();
+    }
+
+    /// <summary>Works out what the panel's button does now.</summary>
+    public void InitShareStatu()
+    {
+        bool isOver = !IsComplete && model.GetIsShareToday();
+        model.SetShareBtnStatu(IsComplete ? ShareBtnStatu.SSB_GETREWORD : isOver ? ShareBtnStatu.SSB_SHAREFINSH : ShareBtnStatu.SSB_SHARENOW);
+        model.SetIsCanGetReword(IsComplete);
+        Mark.SetIsShowRedPoint(!isOver);
+    }
+
+    /// <summary>Opens the panel by itself, at most once a day.</summary>
+    public void AutoOpenUI()
+    {
+        if (!OnlineConfigControl.I.AutoOpenShareUI()) return;
+        int end = GameModule.Data.GetInt(IntKey.ShareUIEndTime);
+        long now = ToolControl.I.GetNowTimeSec();
+        KLog.Log("是否判断打开AutoOpenUI", end, TimeHelper.ToDateTime(end), now);
+        if (end >= now) return;
+        GameModule.Data.SetInt(IntKey.ShareUIEndTime, (int)ToolControl.I.TomorrowTimeSec(), save: true);
+        GameModule.UI.Show<UI.MainMenu.SharePanelUI>();
+    }
+
+    /// <summary>The server's time, by which a released game counts days; the player's own without it.</summary>
+    private static DateTime Now()
+    {
+        long server = GlobalData.IsReleaseVersion ? SDKToolManager.Instance.GetServerTimeByServerTimeZone() : 0;
+        return server > 0 ? TimeHelper.ToDateTime(server) : Host.Clock.Local;
+    }
+
+    private void BeginDay()
+    {
+        DateTime from = model.GetZeroPointTime(), end = from.Date.AddDays(1);
+        model.SetZeroPointTime(end);
+        countdown = (end - from).TotalSeconds;
+        model.OnSave();
+        model.SetShareBtnStatu(IsComplete && Mark.GetIsGetReword() ? ShareBtnStatu.SSB_GETREWORD : ShareBtnStatu.SSB_SHARENOW);
+        model.SetIsShareToday(false);
+        sharePanelUI?.UpdateShareStatu();
+        Mark.SetIsShowRedPoint(true);
+        Mark.UpdateRedPoint();
+    }
+}
