@@ -64,7 +64,7 @@ public sealed class CameraSlide : Behaviour
     {
         if (Game.Clock.Delta == 0 || MapCameraControl.Instance is not { } map) return;
         if (Game.Input.WasPressed()) Grasp();
-        isHeld &= Game.Input.IsDown() && map.IsMapState();
+        isHeld &= Game.Input.IsDown() && map.IsMapState;
         if (isHeld) Follow();
         else Coast();
         if (m_velocity == Vector3.Zero) return;

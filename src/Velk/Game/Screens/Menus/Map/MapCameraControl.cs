@@ -51,7 +51,7 @@ public sealed class MapCameraControl : Behaviour
     }
 
     /// <summary>Whether the map is shown.</summary>
-    public bool IsMapState() => mapCamera.Enabled;
+    public bool IsMapState => mapCamera.Enabled;
 
     /// <summary>Brings the rooms round the camera.</summary>
     /// <param name="force">Also when it is still in the same one.</param>
