@@ -91,7 +91,7 @@ public sealed class DesktopTests : GameTest
         Assert.Equal(new DateTimeOffset(Wall.Now, TimeSpan.Zero).ToUnixTimeMilliseconds(), SDKToolManager.Instance.GetServerTimeByServerTimeZone());
         Wall.Now = Wall.Now.AddDays(2);
         Assert.Equal(2, GlobalData.InstallDay);
-        player.WantsToQuit = true;
+        player.Agrees = true;
         Game.Input.ReportKey(Key.Escape, true);
         Play(1);
         Assert.True(Game.WantsToQuit);

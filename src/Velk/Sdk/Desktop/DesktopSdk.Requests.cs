@@ -13,7 +13,7 @@ public sealed partial class DesktopSdk
     private IEnumerable<KeyValuePair<string, Func<object?[], object?>>> Requests() => new Dictionary<string, Func<object?[], object?>>
     {
         ["showToast"] = Do(args => Prompts.ShowToast((string?)args[0] ?? "")),
-        ["showExitDialog"] = Do(_ => Prompts.AskToQuit(() => game.Quit())),
+        ["showExitDialog"] = Do(_ => AskToQuit()),
         ["engineGameStart"] = Do(_ => TellVideoStatus()),
         ["showVideoStatic"] = Do(args => PlayVideo((int)args[0]!)),
         ["showInterstitialResult"] = _ =>
@@ -34,6 +34,16 @@ public sealed partial class DesktopSdk
         var data = new Dictionary<string, object>();
         foreach ((string key, object value) in content) data[key] = value;
         ORVSDKManager.Instance.SendNative(message, RecordJson.Write(data));
+    }
+
+    /// <summary>The back key leads here too, and then ends what is open instead.</summary>
+    private void AskToQuit()
+    {
+        if (Prompts.Dismiss()) return;
+        Prompts.Ask(DeviceQuestion.Exit, wantsToLeave =>
+        {
+            if (wantsToLeave) game.Quit();
+        });
     }
 
     private void PlayVideo(int flag)
@@ -65,7 +75,7 @@ public sealed partial class DesktopSdk
     private void Share(string text)
     {
         game.Device.Clipboard.Text = text;
-        Prompts.ShowToast(GameFrameWorkLang.Get("Phone.Copied"));
+        Prompts.ShowToast(GameFrameWorkLang.Get("Phone.Copied"), isDone: true);
         ORVSDKManager.Instance.StartRoutine(LeaveForAMoment());
 
         IEnumerator LeaveForAMoment()

@@ -4,10 +4,11 @@ namespace Velk.Sdk;
 public interface IDevicePrompts
 {
     /// <summary>Shows a short text for a moment.</summary>
-    void ShowToast(string text);
+    /// <param name="isDone">Whether it tells that something the player asked for is done.</param>
+    void ShowToast(string text, bool isDone = false);
 
-    /// <summary>Asks whether the player wants to leave the game.</summary>
-    void AskToQuit(Action onYes);
+    /// <param name="onAnswer">Told whether he says yes.</param>
+    void Ask(DeviceQuestion question, Action<bool> onAnswer);
 
     /// <summary>Lets the player choose how to log in.</summary>
     /// <param name="account">The name of the one account that there is.</param>
@@ -17,4 +18,8 @@ public interface IDevicePrompts
     /// <summary>Plays what stands in for an advertisement.</summary>
     /// <param name="onOver">Told whether the player saw it to its end.</param>
     void PlayVideo(Action<bool> onOver);
+
+    /// <summary>The player wants to be rid of what he is asked or shown.</summary>
+    /// <returns>Whether there was anything.</returns>
+    bool Dismiss();
 }

@@ -10,20 +10,20 @@ public sealed class NoPrompts : IDevicePrompts
     /// <summary>What would have been shown, the newest last.</summary>
     public List<string> Toasts { get; } = [];
 
-    public bool WantsToQuit { get; set; }
+    /// <summary>Whether he says yes to everything.</summary>
+    public bool Agrees { get; set; }
 
     public LoginChoice? Login { get; set; } = LoginChoice.Guest;
 
     public bool WatchesVideos { get; set; } = true;
 
-    public void ShowToast(string text) => Toasts.Add(text);
+    public void ShowToast(string text, bool isDone) => Toasts.Add(text);
 
-    public void AskToQuit(Action onYes)
-    {
-        if (WantsToQuit) onYes();
-    }
+    public void Ask(DeviceQuestion question, Action<bool> onAnswer) => onAnswer(Agrees);
 
     public void ChooseLogin(string account, Action<LoginChoice?> onChosen) => onChosen(Login);
+
+    public bool Dismiss() => false;
 
     public void PlayVideo(Action<bool> onOver)
     {

@@ -77,8 +77,11 @@ public sealed class Caption : Label, IUILang
     private TextRequest Fit(TextRequest request)
     {
         TextRequest line = request with { Wraps = false };
-        for (float room = request.Room.X; Measure(line) > room; line.Size = MathF.Min(line.Size - 1, MathF.Floor(line.Size * room / measured.Size.X)))
+        for (float room = request.Room.X; Measure(line) > room;)
+        {
             if (line.Size <= SmallestReadable) return request with { Size = MathF.Min(Size, SmallestReadable), Wraps = true };
+            line.Size = MathF.Max(SmallestReadable, MathF.Min(line.Size - 1, MathF.Floor(line.Size * room / measured.Size.X)));
+        }
         return line;
     }
 
