@@ -4,6 +4,8 @@ using Engine.Desktop.Text;
 using NewVelk;
 using Velk.Desktop;
 using Velk.Desktop.Demo;
+using Velk.Desktop.Services;
+using Velk.Sdk;
 
 if (args is ["--help"])
 {
@@ -26,12 +28,14 @@ static int Play(Options options)
 {
     using var window = new GameWindow(new() { Title = "Velk", Icon = ProgramFiles.Icon, Backdrop = ProgramFiles.Backdrop });
     using var typesetter = new Typesetter();
+    string folder = DataFolder();
+    using EventFile events = DesktopServices.OpenEvents(folder);
     using var game = new GameHost(FirstScene.Settings with
     {
-        DataFolder = DataFolder(), Device = window.Device, Typesetter = typesetter, DecodePicture = PictureDecoder.Decode, HasWorkers = true,
+        DataFolder = folder, Device = window.Device, Typesetter = typesetter, DecodePicture = PictureDecoder.Decode, HasWorkers = true,
     });
     var log = new ConsoleLog(game);
-    Begin(game, options);
+    Begin(game, options, events);
     window.Open(game);
     for (int frame = 0; frame != options.Frames && window.PlayFrame(); frame++) { }
     if (game.Failure != null) window.Tell(game.Failure);
@@ -49,8 +53,9 @@ static int TakePicture(Options options, string file)
     return log.HasErrors ? 1 : 0;
 }
 
-static void Begin(GameHost game, Options options)
+static void Begin(GameHost game, Options options, EventFile? events = null)
 {
+    DesktopServices.Begin(events);
     if (options.IsDemo) DemoTable.Build(game);
     else FirstScene.Open();
 }

@@ -43,8 +43,8 @@ public sealed partial class DesktopSdk
         ["getChannelInfoStatic"] = _ => """{"chnlAzb":"","chnlAb":"","chnlFlag":"","chnlCountry":""}""",
         ["getOrganicInstallStatic"] = _ => ByAdvertisement,
         ["getGameHomePageEngineStatic"] = _ => OwnHome,
-        ["isDebugVersion"] = _ => IsTestBuild,
-        ["isSupportLogStatic"] = _ => IsTestBuild,
+        ["isDebugVersion"] = _ => Settings.isForTesters,
+        ["isSupportLogStatic"] = _ => Settings.isForTesters,
         ["getOnlineConfigParams"] = args => Parameter((string)args[0]!),
         ["getOnlineConfigParamsByAppVer"] = args => Parameter((string)args[0]!),
         ["getAllOnlineConfigParamsStatic"] = _ =>

@@ -22,9 +22,6 @@ public sealed partial class DesktopSdk : INativeSdk
     /// <summary>What the player sees.</summary>
     public IDevicePrompts Prompts { get; init; } = new NoPrompts();
 
-    /// <summary>Whether testers use this build, and not players.</summary>
-    public bool IsTestBuild { get; init; }
-
     /// <summary>The program's own; a tester's settings go before them.</summary>
     public IReadOnlyDictionary<string, string> OnlineParameters { get; init; } = new Dictionary<string, string>();
 

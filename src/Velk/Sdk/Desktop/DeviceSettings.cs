@@ -10,6 +10,9 @@ public sealed class DeviceSettings
 {
     private const string FileName = "device.json";
 
+    /// <summary>Whether testers play, who get a log and tools.</summary>
+    public bool isForTesters;
+
     /// <summary>Two letters, such as "DE"; empty for the computer's own.</summary>
     public string country = "";
 
