@@ -68,7 +68,7 @@ public sealed class PackingTests : IDisposable
         BundleManifest manifest = workshop.Open("NewVelk").Load<BundleManifest>("NewVelk")!;
         Assert.Equal(["uiatlas/effects.spriteatlas.bundle", "effects.bundle", "uiatlas/ui.spriteatlas.bundle", "ui/row.prefab.bundle"],
             manifest.Dependencies("ui/menu.prefab.bundle"));
-        Assert.Contains("effects.bundle", manifest.Dependencies("prefabs/effect/ui/spark.prefab.bundle"));
+        Assert.Contains("effects.bundle", manifest.Dependencies("effect/ui/spark.prefab.bundle"));
         string effects = workshop.Open("data/config.bundle").Load<TextAsset>("EffectConfig")!.Text;
         Assert.Equal("""{"Datas":[{"id":4,"type":0,"res":"spark","duration":3}]}""", effects);
     }
