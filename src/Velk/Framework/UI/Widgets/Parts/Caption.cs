@@ -7,18 +7,18 @@ namespace GameFramework;
 
 /// <summary>
 /// Words on a part of a screen, with a sign beside them if it has one; both stand in the middle together. A line that is too
-/// long shrinks, and wraps only when it would become too small to read.
+/// long shrinks to <see cref="Label.SmallestSize"/>, and only then wraps.
 /// </summary>
 public sealed class Caption : Label, IUILang
 {
     /// <summary>What can be read on a phone at arm's length.</summary>
-    private const float SmallestReadable = 34;
+    private const float Readable = 34;
 
     private readonly TextLayout measured = new();
     private float shift;
     private bool isAwake;
 
-    public Caption() => (IsBold, Size) = (true, 44);
+    public Caption() => (IsBold, Size, SmallestSize) = (true, 44, Readable);
 
     /// <summary>The text's key in the tables of texts. Without one it shows what code or the template gives it.</summary>
     [TextKey]
@@ -49,7 +49,10 @@ public sealed class Caption : Label, IUILang
 
     public void Refresh()
     {
-        if (Key != "") Text = GameFrameEntry.GetModule<LangModule>().Get(Key);
+        if (Key == "") return;
+        LangFontMgr.I.GetFontByLangType(found => Font = found ?? Font);
+        string text = GameFrameEntry.GetModule<LangModule>().Get(Key);
+        Text = text == Key ? GameFrameWorkLang.Get(Key) : text; // the framework's texts are in a table of their own
     }
 
     protected override void OnWake()
@@ -79,8 +82,8 @@ public sealed class Caption : Label, IUILang
         TextRequest line = request with { Wraps = false };
         for (float room = request.Room.X; Measure(line) > room;)
         {
-            if (line.Size <= SmallestReadable) return request with { Size = MathF.Min(Size, SmallestReadable), Wraps = true };
-            line.Size = MathF.Max(SmallestReadable, MathF.Min(line.Size - 1, MathF.Floor(line.Size * room / measured.Size.X)));
+            if (line.Size <= SmallestSize) return request with { Size = MathF.Min(Size, SmallestSize), Wraps = true };
+            line.Size = MathF.Max(SmallestSize, MathF.Min(line.Size - 1, MathF.Floor(line.Size * room / measured.Size.X)));
         }
         return line;
     }

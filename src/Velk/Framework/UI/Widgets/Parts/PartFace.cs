@@ -6,6 +6,10 @@ namespace GameFramework;
 /// <summary>Stands at the root of a part of a screen, so that whoever uses the part says there what is to be read on it.</summary>
 public sealed class PartFace : Component
 {
+    private const float SizeBehind = 0.8f;
+
+    private float? signSize;
+
     /// <summary>Where the words stand, and the sign beside them.</summary>
     public Caption? Words { get; set; }
 
@@ -32,7 +36,7 @@ public sealed class PartFace : Component
         }
     }
 
-    /// <summary>Whether the sign stands behind the words, as an arrow does.</summary>
+    /// <summary>Whether the sign stands behind the words, a little smaller, as an arrow does.</summary>
     public bool IsGlyphBehind { get; set; }
 
     protected override void OnWake() => Show();
@@ -41,12 +45,14 @@ public sealed class PartFace : Component
     {
         if (!Words.Exists()) return;
         if (Key != "") Words.Key = Key;
-        if (!Words.Sign.Exists()) return;
-        Words.IsSignBehind = IsGlyphBehind;
-        Words.Sign.Object.Active = Glyph != null;
+        if (Words.Sign is not { IsDestroyed: false } sign) return;
+        sign.Object.Active = Glyph != null;
         if (Glyph == null) return;
-        Words.Sign.Sprite = Glyph;
-        Words.Sign.SetNativeSize();
-        Words.Sign.Layout.Pivot = Glyph.Pivot;
+        Words.IsSignBehind = IsGlyphBehind;
+        sign.Sprite = Glyph;
+        sign.SetNativeSize();
+        sign.Layout.Pivot = Glyph.Pivot;
+        signSize ??= sign.Layout.LocalScale.X;
+        sign.Layout.LocalScale = new(signSize.Value * (IsGlyphBehind ? SizeBehind : 1));
     }
 }
