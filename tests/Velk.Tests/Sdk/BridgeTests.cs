@@ -11,9 +11,9 @@ public sealed class BridgeTests : SdkTest
     /// <summary>What a phone does not have, and only the platform of a mini-game offers.</summary>
     private static readonly string[] PlatformOnly =
     [
-        "IsAllowedUserNotificationStatic", "ShowAllowedUserNotificationStatic", "CancelUserNotificationInfoStatic", "CreateUserNotificationInfoStatic",
-        "CreateBadgeNumberNotificationInfoStatic", "GetOpenAppUserInfoStatic", "GetIDFA", "GetATTrackStateStatic", "ShowAllowedUserATTrackStatic",
-        "SetFirebaseUserPropertyStatic",
+        "IsAllowedUserNotificationStatic", "ShowAllowedUserNotificationStatic", "CancelUserNotificationInfoStatic",
+        "CreateUserNotificationInfoStatic", "CreateBadgeNumberNotificationInfoStatic", "GetOpenAppUserInfoStatic", "GetIDFA",
+        "GetATTrackStateStatic", "ShowAllowedUserATTrackStatic", "SetFirebaseUserPropertyStatic",
     ];
 
     private static readonly Dictionary<string, string> OwnNames = new()
@@ -36,7 +36,8 @@ public sealed class BridgeTests : SdkTest
             Device.Answers[method] = answer;
             object? got = service.Invoke(manager, args);
             Device.Answers.Remove(method);
-            Assert.True(Device.Calls.Any(call => call.Method == method && call.Args.SequenceEqual(args)), $"{service} calls {string.Join("; ", Device.Lines())}");
+            bool isReached = Device.Calls.Any(call => call.Method == method && call.Args.SequenceEqual(args));
+            Assert.True(isReached, $"{service} calls {string.Join("; ", Device.Lines())}");
             Assert.Equal(answer, got);
             count++;
         }
@@ -52,7 +53,8 @@ public sealed class BridgeTests : SdkTest
         foreach ((SdkManager manager, MethodInfo service) in Services())
         {
             object? got = service.Invoke(manager, [.. service.GetParameters().Select(Sample)]);
-            Assert.Equal(service.ReturnType.IsValueType && service.ReturnType != typeof(void) ? Activator.CreateInstance(service.ReturnType) : null, got);
+            bool hasNumber = service.ReturnType.IsValueType && service.ReturnType != typeof(void);
+            Assert.Equal(hasNumber ? Activator.CreateInstance(service.ReturnType) : null, got);
         }
         Assert.Empty(Device.Calls);
     }
@@ -80,7 +82,10 @@ public sealed class BridgeTests : SdkTest
         { () => AdsManager.Instance.ShowInterstitialResult("g", "", "0"), "调用代理层showInterstitialResult:game[g]interName[]mtype[0] 结果为:[False]" },
         { () => AppUserManager.Instance.ServerNoUiLoginAppStatic("1", "id", "secret"), "调用安卓serverNoUiLoginAppStatic: atype[1]openId[id]" },
         { () => AppUserManager.Instance.GameServiceShowAchievements(), "调用代理层gameServiceShowAchievements:" },
-        { () => AppUserManager.Instance.LoginUploadUserDataStatic("k", """{"token":"abc","b":1}"""), """调用安卓loginUploadUserDataStatic: keyInfo[k]valueInfo[{"token":"***","b":1}]""" },
+        {
+            () => AppUserManager.Instance.LoginUploadUserDataStatic("k", """{"token":"abc","b":1}"""),
+            """调用安卓loginUploadUserDataStatic: keyInfo[k]valueInfo[{"token":"***","b":1}]"""
+        },
     };
 
     [Theory]
@@ -103,12 +108,14 @@ public sealed class BridgeTests : SdkTest
 
     private static IEnumerable<(SdkManager, MethodInfo)> Services()
     {
-        SdkManager[] managers = [AdsManager.Instance, ReportManager.Instance, AppInfoManager.Instance, AppUserManager.Instance, SDKToolManager.Instance];
+        SdkManager[] managers =
+            [AdsManager.Instance, ReportManager.Instance, AppInfoManager.Instance, AppUserManager.Instance, SDKToolManager.Instance];
         foreach (MethodInfo service in typeof(ISDK).GetMethods(All))
         {
             Type[] parameters = [.. service.GetParameters().Select(static one => one.ParameterType)];
             foreach (SdkManager manager in managers)
-                if (manager.GetType().GetMethod(service.Name, All, parameters) is { } method && service.Name is not ("CleanAllFileCache" or "AppQuit")) yield return (manager, method);
+                if (service.Name is not ("CleanAllFileCache" or "AppQuit") && manager.GetType().GetMethod(service.Name, All, parameters) is { } method)
+                    yield return (manager, method);
         }
     }
 

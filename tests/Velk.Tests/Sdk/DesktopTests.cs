@@ -60,11 +60,13 @@ public sealed class DesktopTests : GameTest
     [Fact]
     public void A_tester_changes_the_device_in_one_file()
     {
-        File.WriteAllText(DataFile("device.json"), """{"country":"DE","isOffline":true,"video":"refused","onlineParameters":{"a":"1"},"strange":0}""");
+        File.WriteAllText(
+            DataFile("device.json"), """{"country":"DE","isOffline":true,"video":"refused","onlineParameters":{"a":"1"},"strange":0}""");
         Start();
-        AppInfoManager info = AppInfoManager.Instance;
-        Assert.Equal((116, "DE", 0, 0L), (info.GetDeviceLocalStatic(), info.GetOsCountryCode(), SDKToolManager.Instance.GetNetworkingStateStatic(), SDKToolManager.Instance.GetServerTimeByServerTimeZone()));
-        Assert.Equal(("1", "100_100", null), (info.GetOnlineConfigParams("a"), info.GetOnlineConfigParams("unlock_eat_ball_mode_control"), info.GetOnlineConfigParams("b")));
+        (AppInfoManager info, SDKToolManager tools) = (AppInfoManager.Instance, SDKToolManager.Instance);
+        Assert.Equal((116, "DE"), (info.GetDeviceLocalStatic(), info.GetOsCountryCode()));
+        Assert.Equal((0, 0L), (tools.GetNetworkingStateStatic(), tools.GetServerTimeByServerTimeZone()));
+        Assert.Equal(["1", "100_100", null], new[] { "a", "unlock_eat_ball_mode_control", "b" }.Select(info.GetOnlineConfigParams));
         Assert.Equal("unlock_eat_ball_mode_control=100_100, a=1", info.GetAllOnlineConfigParamsStatic());
         bool? isWatched = null;
         AdsManager.Instance.ShowVide(VideFlag.Flag1, (_, result) => isWatched = result);

@@ -11,7 +11,8 @@ public sealed class ManagerTests : SdkTest
 
     public ManagerTests()
     {
-        foreach (string message in (string[])[GlobalEventType.AppChangeTestMode, GlobalEventType.AndroidBackKey, GlobalEventType.ApplicationWillResignActive])
+        string[] messages = [GlobalEventType.AppChangeTestMode, GlobalEventType.AndroidBackKey, GlobalEventType.ApplicationWillResignActive];
+        foreach (string message in messages)
             MsgDispatcher.AddEventListener(message, args => heard.Add($"{message} {args?[0]}".TrimEnd()));
     }
 
@@ -25,7 +26,9 @@ public sealed class ManagerTests : SdkTest
         Game.Scenes.Register("Next", () => { });
         Game.Scenes.Load("Next");
         SceneObject home = Game.Scenes.Find("ORVSDKManager")!;
-        Assert.Equal(["AdsManager", "AppInfoManager", "AppUserManager", "ORVSDKManager", "ReportManager", "SDKToolManager"], home.Components.Select(one => one.GetType().Name).Order());
+        Assert.Equal(
+            ["AdsManager", "AppInfoManager", "AppUserManager", "ORVSDKManager", "ReportManager", "SDKToolManager"],
+            home.Components.Select(one => one.GetType().Name).Order());
         Assert.Equal((false, null), (AdsManager.Instance.IsOpenAdsRepory, AppUserManager.Instance.driveEvaluate));
     }
 
@@ -128,6 +131,17 @@ public sealed class ManagerTests : SdkTest
             Play(1, halfTap);
         }
         Assert.Equal(opens ? ["AppChangeTestMode 1"] : [], heard);
+    }
+
+    [Fact]
+    public void Whoever_writes_ends_that_with_the_back_key()
+    {
+        ORVSDKManager.InitSDK();
+        Game.Input.WritingAt = new(0, 0, 100, 100);
+        Play(1);
+        Press(Key.Escape);
+        Game.Input.WritingAt = null;
+        Assert.Empty(heard);
     }
 
     private void Press(Key key)

@@ -55,7 +55,8 @@ public sealed class ReportTests : SdkTest
         Game.SetFocus(false);
         Assert.Equal([
             Line("game_background", "\"_duration\":10,", 12), Line("mode_gaming", "\"_duration\":10,"),
-            "onEventDuration playtime_Velk swallow_LevelModel 10000", Line("level_gaming", "\"_duration\":10,", 12), Line("game_pause", "\"_duration\":10,", 12),
+            "onEventDuration playtime_Velk swallow_LevelModel 10000",
+            Line("level_gaming", "\"_duration\":10,", 12), Line("game_pause", "\"_duration\":10,", 12),
         ], Taken(Reporting));
         Play(50, 0.5f);
         Play(1, 5);
@@ -65,7 +66,8 @@ public sealed class ReportTests : SdkTest
         Play(5, 0.5f);
         Reports.NewReportGameComplete(Record<game_complete>(12));
         Assert.Equal([
-            "onEvent overtimes Velk", "onEvent overtimes_Velk swallow_LevelModel", "onEvent levelovertimes_Velk 12", "onEventOnlyOnce levelFirstovertimes_Velk 12 1",
+            "onEvent overtimes Velk", "onEvent overtimes_Velk swallow_LevelModel",
+            "onEvent levelovertimes_Velk 12", "onEventOnlyOnce levelFirstovertimes_Velk 12 1",
             Line("level_gaming", "\"_duration\":2,", 12), Line("game_complete", "\"_duration\":13,", 12),
         ], Taken(Reporting));
     }
@@ -76,7 +78,9 @@ public sealed class ReportTests : SdkTest
         Reports.NewReportGameStart(Record<game_start>(3));
         Play(150, 0.5f);
         Reports.NewReportGameComplete(Record<game_complete>(3));
-        Assert.Equal(["game_start -", "level_gaming 30", "level_gaming 30", "level_gaming 15", "game_complete 75"], Durations());
+        Assert.Equal(
+            ["game_start ", "level_gaming 30", "level_gaming 30", "level_gaming 15", "game_complete 75"],
+            Typed().Select(static one => $"{one.Name} {(one.Content.TryGetProperty("_duration", out JsonElement seconds) ? seconds : null)}"));
     }
 
     [Fact]
@@ -96,8 +100,7 @@ public sealed class ReportTests : SdkTest
         Assert.Equal([
             "上报不合规：关卡未开始LvNoStart", "game_start", "上报不合规：复活必须在失败上报后面", "game_fail", "game_revive",
             "上报不合规：继续上报 状态不对[LvRunning]", "game_pause", "game_continue", "game_skip", "game_skip",
-        ], Device.Calls.Where(static call => call.Method == "onNewEvent").Select(static call =>
-            (string)call.Args[0]! == "login_nethttperror" ? JsonDocument.Parse((string)call.Args[1]!).RootElement.GetProperty("login_uid").GetString() : (string)call.Args[0]!));
+        ], Typed().Select(static one => one.Name == "login_nethttperror" ? $"{one.Content.GetProperty("login_uid")}" : one.Name));
     }
 
     [Fact]
@@ -147,7 +150,8 @@ public sealed class ReportTests : SdkTest
     public void A_record_is_shared_and_tells_only_what_it_has()
     {
         item_get record = Reports.GetNewReportJsonData<item_get>();
-        Assert.Equal(["{\"game_name\":\"Velk\"}", "", "{\"game_name\":\"Velk\"}"], [record.ToJson(), new user_level_update().ToJson(), Reports.GetNewReportJsonData<user_level_update>().ToJson()]);
+        Assert.Equal("""{"game_name":"Velk"}""", Reports.GetNewReportJsonData<user_level_update>().ToJson());
+        Assert.Equal("", new user_level_update().ToJson());
         (record.item_name, record.item_count, record.mode_level, record.element_name) = ("a \"cue\"\\\n球", -5, 0, "");
         Assert.Equal("""{"mode_level":0,"item_count":-5,"item_name":"a \"cue\"\\\n球","game_name":"Velk"}""", record.ToJson());
         item_get own = Reports.GetNewReportJsonData<item_get>(IsNew: true);
@@ -163,7 +167,8 @@ public sealed class ReportTests : SdkTest
     [Fact]
     public void Everybody_finds_the_events_of_the_catalogue()
     {
-        Type[] events = [.. typeof(NewReportJsonPropertiesBase).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(NewReportJsonPropertiesBase)))];
+        Type basis = typeof(NewReportJsonPropertiesBase);
+        Type[] events = [.. basis.Assembly.GetTypes().Where(type => type.IsSubclassOf(basis))];
         Assert.Equal(109, events.Length);
         foreach (Type type in events)
         {
@@ -204,8 +209,7 @@ public sealed class ReportTests : SdkTest
         Report("https://b");
         Play(8, 1);
         Report("https://c");
-        Assert.Equal(["https://a", "https://c"], Device.Calls.Where(static call => call.Method == "onNewEvent")
-            .Select(static call => JsonDocument.Parse((string)call.Args[1]!).RootElement.GetProperty("login_url").GetString()));
+        Assert.Equal(["https://a", "https://c"], Typed().Select(static one => $"{one.Content.GetProperty("login_url")}"));
 
         static void Report(string url) => Reports.ReportGameNetInfo(0, url, "0", 0, "Timeout", 30000);
     }
@@ -245,6 +249,7 @@ public sealed class ReportTests : SdkTest
     private static string Line(string name, string content, int? level = null) =>
         $$"""onNewEvent {{name}} {{{(level == null ? "" : $"\"mode_level\":{level},")}}"mode_name":"{{ModeName}}",{{content}}"game_name":"Velk"}""";
 
-    private IEnumerable<string> Durations() => Device.Calls.Where(static call => call.Method == "onNewEvent").Select(static call =>
-        $"{call.Args[0]} {(JsonDocument.Parse((string)call.Args[1]!).RootElement.TryGetProperty("_duration", out JsonElement seconds) ? seconds : "-")}");
+    private IEnumerable<(string Name, JsonElement Content)> Typed() => Device.Calls
+        .Where(static call => call.Method == "onNewEvent")
+        .Select(static call => ((string)call.Args[0]!, JsonDocument.Parse((string)call.Args[1]!).RootElement));
 }

@@ -31,7 +31,8 @@ public sealed class ToolTests : SdkTest
     {
         Tools.CreateNotify(new() { notifyId = "7", content = "打球", startTimeStr = "2026-03-14 09:05" });
         Assert.Equal([
-            """gameShowDelayNotify {"notifyId":"7","content":"打球","startTimeStr":"2026-03-14 09:05","repeatType":0,"endTimeStr":null,"title":null,"imgUrl":null,"mParams":null}""",
+            """gameShowDelayNotify {"notifyId":"7","content":"打球","startTimeStr":"2026-03-14 09:05","repeatType":0,""" +
+            "\"endTimeStr\":null,\"title\":null,\"imgUrl\":null,\"mParams\":null}",
         ], Taken("game"));
         Device.Answers["getGlobeIntent"] = """{"CM_TYPE":1}""";
         NotifyParams opened = Tools.GetNotifyParams();
@@ -83,7 +84,8 @@ public sealed class ToolTests : SdkTest
         Assert.Equal((isOn, isReported), (Tools.IsActiveD, Taken("onNewEvent").Any(line => line.Contains("GetDomain_illegal"))));
         Assert.Equal(isOn && isDebug, Log.Any(line => line.EndsWith("准备加载域名配置")));
         Device.Answers["getGameBizDomainStatic"] = "play.example";
-        Assert.Equal(("play.example", ""), (Tools.GetGameBizDomainStatic_Override("Velk", DType.RD, "api"), Tools.GetGameBizDomainStatic_Override("Velk", DType.TD, "api")));
+        Assert.Equal("play.example", Tools.GetGameBizDomainStatic_Override("Velk", DType.RD, "api"));
+        Assert.Equal("", Tools.GetGameBizDomainStatic_Override("Velk", DType.TD, "api"));
     }
 
     [Theory]
@@ -103,7 +105,8 @@ public sealed class ToolTests : SdkTest
     [Fact]
     public void A_game_whose_assets_a_store_delivers_is_fetched_once()
     {
-        File.WriteAllText(GamePath.Instance.StreamingAssetsPath + "/GADConfig", """[{"GameName":"A","GPAssetPackType":3},{"GameName":"A"},{"GameName":"B"}]""");
+        const string games = """[{"GameName":"A","GPAssetPackType":3},{"GameName":"A"},{"GameName":"B"}]""";
+        File.WriteAllText(GamePath.Instance.StreamingAssetsPath + "/GADConfig", games);
         var told = new List<string>();
         Tools.DownloadGoogleAssetResultCallBack += (game, code) => told.Add($"{game} {code}");
         Tools.DownloadGoogleAssetProgressEvent += (game, bytes, all) => told.Add($"{game} {bytes}/{all}");

@@ -28,7 +28,8 @@ public sealed class UserTests : SdkTest
     public void The_account_centre_tells_who_plays(string accounts, string user)
     {
         Users.LoginProcedure = new Login(told);
-        Device.Answers["serverLoginGetUserInfoStatic"] = """{"userInfo":{"deviceId":"device"},"token":"secret","userId":"user","accountInfo":""" + accounts + "}";
+        Device.Answers["serverLoginGetUserInfoStatic"] =
+            """{"userInfo":{"deviceId":"device"},"token":"secret","userId":"user","accountInfo":""" + accounts + "}";
         Send("serverLoginResultCallBack", """{"type":1}""");
         Send("serverLoginResultCallBack", """{"type":2}""");
         Assert.Equal(["centre 1 " + user, "centre 2 none"], told);
@@ -91,7 +92,8 @@ public sealed class UserTests : SdkTest
     {
         switch (change.Split('='))
         {
-            case [var method, var value]: Device.Answers[method] = method == "getOnlineConfigParams" ? value : bool.TryParse(value, out bool yes) ? yes : int.Parse(value); break;
+            case ["getOnlineConfigParams", var text]: Device.Answers["getOnlineConfigParams"] = text; break;
+            case [var method, var value]: Device.Answers[method] = bool.TryParse(value, out bool yes) ? yes : int.Parse(value); break;
             case ["done"]: GlobalData.IsShowEvaluate = 1; break;
             case ["today"]: GlobalData.LastShowEvaluateUIDay = 2; break;
             case ["asked"]: GlobalData.ShowEvaluateUICount = 1; break;

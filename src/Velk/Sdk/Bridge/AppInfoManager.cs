@@ -55,7 +55,10 @@ public sealed partial class AppInfoManager : SdkManager
         Dictionary<string, object?>? data = Util.DataParse(GetChannelInfoStatic());
         return channelInfo = new()
         {
-            chnlAzb = data.Text("chnlAzb"), chnlAb = data.Text("chnlAb"), chnlFlag = data.Text("chnlFlag"), chnlCountry = data.Text("chnlCountry"),
+            chnlAzb = data.Text("chnlAzb"),
+            chnlAb = data.Text("chnlAb"),
+            chnlFlag = data.Text("chnlFlag"),
+            chnlCountry = data.Text("chnlCountry"),
         };
     }
 

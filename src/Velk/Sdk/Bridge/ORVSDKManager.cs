@@ -21,6 +21,9 @@ public sealed partial class ORVSDKManager : SdkManager
     private readonly TestModeGesture testMode = new();
     private Action<string>? onStartGame;
 
+    /// <summary>The key with which the player goes back also ends his writing, and then does no more.</summary>
+    private bool wasWriting;
+
     public static ORVSDKManager Instance => instance.Value;
 
     /// <summary>Whether one class of the device has all its methods.</summary>
@@ -106,13 +109,15 @@ public sealed partial class ORVSDKManager : SdkManager
     {
         DeliverMessages();
         if (!IsInstance) return;
-        if (!IsIgnoreBackKey && Game.Input.WasPressed(Key.Escape))
+        if (!IsIgnoreBackKey && !wasWriting && Game.Input.WasPressed(Key.Escape))
         {
             MsgDispatcher.SendMessage(GlobalEventType.AndroidBackKey);
             SDKToolManager.Instance.ShowExitDialog();
         }
         if (testMode.IsMade(Game)) AskForTestMode();
     }
+
+    protected override void OnLateFrame() => wasWriting = Game.Input.WritingAt != null;
 
     private static async void AskForTestMode()
     {
@@ -158,9 +163,7 @@ public sealed partial class ORVSDKManager : SdkManager
 
     private void OnBackPressed(string text)
     {
-        Dictionary<string, object?>? data = Util.DataParse(text);
-        string code = data.Text(VideoCallBackCode);
-        CLog.SDKLog("解析的PressedCallbackdic为:" + data);
+        string code = Util.DataParse(text).Text(VideoCallBackCode);
         CLog.SDKLog("PressedCallback Code: " + code);
         if (code == "") CLog.SDKLog("callback data invalid");
         else BackPressed?.Invoke(code);

@@ -1,4 +1,4 @@
-using System.Text;
+using System.Reflection;
 using System.Text.Json;
 using GameFramework;
 
@@ -44,7 +44,7 @@ public static class Util
         foreach (string pair in text.Trim('{').Trim('}').Split(','))
             if (pair.Split('=', 2) is [var key, var value]) values.TryAdd(key.Trim(), value);
         var user = new LoginUserData();
-        foreach (System.Reflection.FieldInfo field in typeof(LoginUserData).GetFields()) field.SetValue(user, values.GetValueOrDefault(field.Name, ""));
+        foreach (FieldInfo field in typeof(LoginUserData).GetFields()) field.SetValue(user, values.GetValueOrDefault(field.Name, ""));
         return user;
     }
 

@@ -85,7 +85,8 @@ public sealed partial class DesktopSdk
     {
         DateTime today = game.Clock.Local.Date;
         string known = game.Preferences.GetText("Device.FirstDay");
-        if (DateTime.TryParseExact(known, Day, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime first)) return Math.Max(0, (today - first).Days);
+        if (DateTime.TryParseExact(known, Day, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime first))
+            return Math.Max(0, (today - first).Days);
         game.Preferences.Set("Device.FirstDay", today.ToString(Day, CultureInfo.InvariantCulture));
         return 0;
     }

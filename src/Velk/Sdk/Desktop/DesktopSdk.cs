@@ -7,7 +7,8 @@ namespace Velk.Sdk;
 public sealed partial class DesktopSdk : INativeSdk
 {
     /// <summary>Online parameters that keep matches and eat-ball levels closed: the hundredth level opens them.</summary>
-    public static readonly IReadOnlyDictionary<string, string> LevelsOnly = new Dictionary<string, string> { ["unlock_eat_ball_mode_control"] = "100_100" };
+    public static readonly IReadOnlyDictionary<string, string> LevelsOnly =
+        new Dictionary<string, string> { ["unlock_eat_ball_mode_control"] = "100_100" };
 
     private readonly GameHost game = GameHost.Current;
     private readonly Dictionary<string, Func<object?[], object?>> methods;

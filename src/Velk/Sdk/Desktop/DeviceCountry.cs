@@ -12,6 +12,9 @@ internal static class DeviceCountry
     ];
 
     /// <param name="name">Two letters.</param>
-    public static int Code(string name) =>
-        name.Length == 2 && Array.FindIndex(Names, names => names.Contains(name, StringComparison.OrdinalIgnoreCase)) is >= 0 and var at ? First + at : Other;
+    public static int Code(string name)
+    {
+        int at = name.Length == 2 ? Array.FindIndex(Names, names => names.Contains(name, StringComparison.OrdinalIgnoreCase)) : -1;
+        return at < 0 ? Other : First + at;
+    }
 }

@@ -18,9 +18,12 @@ public sealed partial class AdsManager
     public bool IsCanShowVideo() => AppSetting.IsVersionPackage || IsShowVideoStatic();
 
     /// <summary>Whether a rewarded video can be played now.</summary>
-    public bool isVideoReady() => AppSetting.IsVersionPackage || SDKExtension.IsOpen(SDKOpenFunction.DesignMode, false) && IsVideoReadyStatic();
+    public bool isVideoReady() =>
+        AppSetting.IsVersionPackage || SDKExtension.IsOpen(SDKOpenFunction.DesignMode, false) && IsVideoReadyStatic();
 
-    /// <summary>Plays a rewarded video. Within four seconds of the last one nothing happens, and the last one's caller gets his answer.</summary>
+    /// <summary>
+    /// Plays a rewarded video. Within four seconds of the last one nothing happens; later, one that never ended counts as refused.
+    /// </summary>
     /// <param name="CallBack">Told the video's flag, and whether it was watched to its end.</param>
     public void ShowVide(VideFlag videFlag, Action<string, bool> CallBack)
     {
@@ -79,7 +82,8 @@ public sealed partial class AdsManager
     {
         string status = Util.DataParse(text).Text("status");
         Log.Info($"Ads:收到插件视频按钮状态：status[{status}]");
-        if (!ORVSDKManager.Instance.IsInstance || AppSetting.IsVersionPackage || !SDKExtension.IsOpen(SDKOpenFunction.DesignMode, false)) return;
+        if (!ORVSDKManager.Instance.IsInstance || AppSetting.IsVersionPackage) return;
+        if (!SDKExtension.IsOpen(SDKOpenFunction.DesignMode, false)) return;
         Log.Info($"发送按钮状态到业务层：status[{status}]");
         ORVSDKManager.Instance.ChangeVideoBtnState(status == Ready);
         MsgDispatcher.SendMessage(GlobalEventType.VideoButtonStatus, status);

@@ -10,7 +10,8 @@ public sealed class AppUserAndroid() : AndroidBridge(LogTAG.SDK)
     public override void ShareImage(string title, string content, string url, string imgFile) => Call([title, content, url, imgFile]);
     public override void ShareText(string title, string content, string url) => Call([title, content, url]);
     public override string? GetShareUrl() => Ask<string>();
-    public override void ShareApp(int Sharetype, string title, string content, string imgFile, string[]? Args, int count) => Call([Sharetype, title, content, imgFile, Args, count], AndroidClass.ShareHelper);
+    public override void ShareApp(int Sharetype, string title, string content, string imgFile, string[]? Args, int count) =>
+        Call([Sharetype, title, content, imgFile, Args, count], AndroidClass.ShareHelper);
     public override bool ShowLogin() => Ask<bool>();
     public override void LoginComStatic(int inOrOut) => Call([inOrOut]);
     public override bool IsShowFeedback() => Ask<bool>();
@@ -32,7 +33,8 @@ public sealed class AppUserAndroid() : AndroidBridge(LogTAG.SDK)
     public override int GetUnderAgeLimitLevelStatic() => Ask<int>();
     public override void ShowEligibleAgeAlertStatic() => Call();
     public override int GetOrganicInstallStatic() => Ask<int>();
-    public override void GameServiceUnlockAchievements(int atype, string achievementId, int increment) => Call([atype, achievementId, increment]);
+    public override void GameServiceUnlockAchievements(int atype, string achievementId, int increment) =>
+        Call([atype, achievementId, increment]);
     public override void GameServiceShowAchievements() => Call();
     public override bool GameServiceIsShowAchievements() => Ask<bool>();
     public override void GameShareDynamicLinks(string aJson) => Call([aJson]);
@@ -46,7 +48,8 @@ public sealed class AppUserAndroid() : AndroidBridge(LogTAG.SDK)
     public override void ServerLoginAppStatic() => Call();
     public override void ServerLoginAppOtherTypeStatic(int atype) => Call([atype]);
     public override void ServerLoginSupportItemInfoStatic() => Call();
-    public override void ServerNoUiLoginAppStatic(string atype, string openId, string unionPassword) => Call([atype, openId, unionPassword], names: "atype, openId");
+    public override void ServerNoUiLoginAppStatic(string atype, string openId, string unionPassword) =>
+        Call([atype, openId, unionPassword], names: "atype, openId");
     public override void ServerLoginGetUnionCodeStatic(string atype, string enumber) => Call([atype, enumber]);
     public override void ServerLoginExitStatic() => Call();
     public override void ServerLoginStateStatic() => Call();

@@ -5,8 +5,9 @@ namespace Velk.Sdk;
 /// <summary>The phone's small services.</summary>
 public sealed class SDKToolAndroid() : AndroidBridge(LogTAG.SDK)
 {
-    protected override bool IsTold(string operation) =>
-        operation is not (nameof(GetDurationTimeStatic) or nameof(PlayEffect) or nameof(StopEffect) or nameof(GetServerTimeByServerTimeZoneStatic));
+    /// <summary>Some are called too often. What the player copied elsewhere may be a password.</summary>
+    protected override bool IsTold(string operation) => operation is not (nameof(GetDurationTimeStatic) or nameof(PlayEffect)
+        or nameof(StopEffect) or nameof(GetServerTimeByServerTimeZoneStatic) or nameof(GetClipboardMsg));
 
     public override void VibrateStatic(long milliseconds, int shakeLevel) => Call([milliseconds, shakeLevel]);
     public override void ShowToast(string msg) => Call([msg]);
@@ -29,7 +30,8 @@ public sealed class SDKToolAndroid() : AndroidBridge(LogTAG.SDK)
     public override void EngineGameStart() => Call();
     public override void PreloadEffect(string path) => Call([path]);
     public override int PlayEffect(string path, bool isLoop) => Ask<int>([path, isLoop]);
-    public override int PlayEffect(string path, bool isLoop, float pitch, float pan, float gain) => Ask<int>([path, isLoop, pitch, pan, gain]);
+    public override int PlayEffect(string path, bool isLoop, float pitch, float pan, float gain) =>
+        Ask<int>([path, isLoop, pitch, pan, gain]);
     public override void PauseEffect(int soundId) => Call([soundId]);
     public override void ResumeEffect(int soundId) => Call([soundId]);
     public override void StopEffect(int soundId) => Call([soundId]);
@@ -45,8 +47,10 @@ public sealed class SDKToolAndroid() : AndroidBridge(LogTAG.SDK)
     public override bool IsDebugVersion() => Ask<bool>();
     public override int GetGameBanHaoType() => Ask<int>();
     public override void ShowGameBanHao() => Call();
-    public override string? CreateQRcodeSyncStatic(string content, int widthPix, int heightPix, int padding) => Ask<string>([content, widthPix, heightPix, padding]);
-    public override void CreateQRcodeAsyncStatic(string content, int widthPix, int heightPix, int padding) => Call([content, widthPix, heightPix, padding]);
+    public override string? CreateQRcodeSyncStatic(string content, int widthPix, int heightPix, int padding) =>
+        Ask<string>([content, widthPix, heightPix, padding]);
+    public override void CreateQRcodeAsyncStatic(string content, int widthPix, int heightPix, int padding) =>
+        Call([content, widthPix, heightPix, padding]);
     public override string? CheckSensitiveWord(string content) => Ask<string>([content]);
     public override void ShowUnionGameStatic(int gameType, string gameName) => Call([gameType, gameName]);
     public override void GoUnionGameHomeStatic() => Call();

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using System.Text.Json;
 using Engine.Web;
 using GameFramework;
@@ -100,10 +99,14 @@ public sealed partial class SDKToolManager
     {
         CLog.SDKLog(message + "回调" + text);
         Dictionary<string, object?>? data = Util.DataParse(text);
-        string game = data.Text("moduleName");
-        if (message == "downloadGoogleAssetScheduleCallBack") DownloadGoogleAssetProgressEvent?.Invoke(game, Bytes("downloadSize"), Bytes("totalSize"));
-        else DownloadGoogleAssetResultCallBack?.Invoke(game, message == "downloadGoogleAssetFailCallBack" ? data.Number("errorCode", UnknownError) : 0);
+        (string game, int error) = (data.Text("moduleName"), data.Number("errorCode", UnknownError));
+        switch (message)
+        {
+            case "downloadGoogleAssetSuccessCallBack": DownloadGoogleAssetResultCallBack?.Invoke(game, 0); break;
+            case "downloadGoogleAssetFailCallBack": DownloadGoogleAssetResultCallBack?.Invoke(game, error); break;
+            default: DownloadGoogleAssetProgressEvent?.Invoke(game, Bytes("downloadSize"), Bytes("totalSize")); break;
+        }
 
-        long Bytes(string key) => long.TryParse(data.Text(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out long bytes) ? bytes : 0;
+        long Bytes(string key) => long.TryParse(data.Text(key), out long bytes) ? bytes : 0;
     }
 }

@@ -45,12 +45,16 @@ public sealed partial class SDKToolManager
     {
         string team = teamType switch { TeamType.Team4 => "chuangxin", TeamType.Team5 => "app-vy", _ => "app-3" };
         string stage = GlobalData.IsReleaseVersion ? "Release" : "Test";
-        string address = $"{GetGameCDNDomainStatic_Override(CdnType.New)}/{team}/{stage}/{AppSetting.MineGameName}/{AppSetting.PlatformName}";
+        string server = GetGameCDNDomainStatic_Override(CdnType.New) ?? "";
+        string address = $"{server}/{team}/{stage}/{AppSetting.MineGameName}/{AppSetting.PlatformName}";
         CLog.SDKLog("获取的CDN地址：" + address);
         return address;
     }
 
-    /// <summary>Whether the developers' tools may be shown: always in a build for testing, else on testers' devices or when an online parameter says so.</summary>
+    /// <summary>
+    /// Whether the developers' tools may be shown: always in a build for testing, else on testers' devices or when an online
+    /// parameter says so.
+    /// </summary>
     public async Task<bool> IsCanShowGM()
     {
         if (IsDebugVer) return true;

@@ -36,7 +36,8 @@ public sealed partial class SDKToolManager : SdkManager
     public long GetServerTimeStaticZeroZone() => GetServerTimeStatic();
 
     /// <summary>Milliseconds of the server's own clock, less eight hours; 0 when nobody knows it.</summary>
-    public long GetServerTimeByServerTimeZone() => GetServerTimeByServerTimeZoneStatic() is var time and not 0 ? time - ServerTimeDifference : 0;
+    public long GetServerTimeByServerTimeZone() =>
+        GetServerTimeByServerTimeZoneStatic() is var time and not 0 ? time - ServerTimeDifference : 0;
 
     /// <summary>Lets the device vibrate, if the player likes that.</summary>
     public void VibrateStatic_Override(long milliseconds, int shakeLevel)

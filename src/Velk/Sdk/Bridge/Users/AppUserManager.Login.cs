@@ -37,7 +37,8 @@ public sealed partial class AppUserManager
 
     private void HttpServerErrorCode(object[] args)
     {
-        if (args is not [int code and (HttpErrorCode.TOKEN_NO or HttpErrorCode.TOKEN_INVALID or HttpErrorCode.TOKEN_Replaced), _, ..]) return;
+        if (args is not [int code, _, ..]) return;
+        if (code is not (HttpErrorCode.TOKEN_NO or HttpErrorCode.TOKEN_INVALID or HttpErrorCode.TOKEN_Replaced)) return;
         ILoginProcedure.IsLoginInvalid = true;
         LoginProcedure?.LoginInvalid();
         LoginProcedure?.LoginInvalid(code);

@@ -38,32 +38,40 @@ public sealed partial class AppUserManager
     /// <summary>Asks for a rating, if it is a good moment.</summary>
     /// <param name="onClosed">Called when the usual screen closes.</param>
     /// <returns>Whether the player is asked.</returns>
-    public bool ShowEvaluate_M(Action? onClosed) => ShowEvaluate(BuildOwnScreen, onClosed);
+    public bool ShowEvaluate_M(Action? onClosed) => ShowEvaluate(() => Show(BuildOwnScreen(), onClosed));
 
     /// <param name="group">Whose screen is shown.</param>
     /// <inheritdoc cref="ShowEvaluate_M(Action?)"/>
-    public bool ShowEvaluate_M(DomainGroup group, Action? onClosed)
+    public bool ShowEvaluate_M(DomainGroup group, Action? onClosed) => ShowEvaluate(() =>
     {
-        if (Game.Assets.Resource<Template>("Evaluate" + group) is { } template) return ShowEvaluate(() => template.Build(), onClosed);
+        if (Game.Assets.Resource<Template>("Evaluate" + group) is { } template) return Show(template.Build(), onClosed);
         CLog.Warning($"显示评价失败：请导入对应域名[{group}]的相应评价资源");
         return false;
-    }
+    });
 
     /// <param name="screen">What is shown.</param>
     /// <inheritdoc cref="ShowEvaluate_M(Action?)"/>
-    public bool ShowEvaluate_M(SceneObject screen, Action? onClosed) => ShowEvaluate(() => screen, onClosed);
+    public bool ShowEvaluate_M(SceneObject screen, Action? onClosed) => ShowEvaluate(() => Show(screen, onClosed));
 
-    private bool ShowEvaluate(Func<SceneObject?> build, Action? onClosed)
+    /// <param name="show">Shows the usual screen; where the player gets something for it, he has another one already.</param>
+    private bool ShowEvaluate(Func<bool> show) => ChoosePrompt() switch
     {
-        Prompt prompt = ChoosePrompt();
-        if (prompt == Prompt.Ordinary) EvaluateUI.Show(WantedKind, build(), onClosed);
-        return prompt != Prompt.None;
+        Prompt.None => false,
+        Prompt.Ordinary => show(),
+        _ => true,
+    };
+
+    private static bool Show(SceneObject? screen, Action? onClosed)
+    {
+        EvaluateUI.Show(WantedKind, screen, onClosed);
+        return true;
     }
 
     /// <summary>The screen that this build brings along, if any.</summary>
     private SceneObject? BuildOwnScreen()
     {
-        if (Game.Assets.Resource<ResourceCollection>(nameof(ResourceCollection)) is not { Evaluate: { } template } own || own.domainGroup == DomainGroup.None) return null;
+        var own = Game.Assets.Resource<ResourceCollection>(nameof(ResourceCollection));
+        if (own is not { Evaluate: { } template, domainGroup: not DomainGroup.None }) return null;
         CLog.SDKLog($"评价采取域名[{own.domainGroup}]的资源[{template}]");
         return template.Build();
     }

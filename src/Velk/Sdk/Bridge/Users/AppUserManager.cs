@@ -35,7 +35,8 @@ public sealed partial class AppUserManager : SdkManager
     public void ShowShareApp(int shareType, string title, string content, string shareImg, string[] args) =>
         ShareApp(shareType, title, content, shareImg, args, 0);
 
-    public void ShowShareApp(int shareType, string title, string content, string[] args) => ShareApp(shareType, title, content, "", args, 0);
+    public void ShowShareApp(int shareType, string title, string content, string[] args) =>
+        ShareApp(shareType, title, content, "", args, 0);
 
     public void WXShareAppMessage(string title, string imgURL) => ShareApp(0, title, "", imgURL, null, 0);
 
@@ -82,5 +83,6 @@ public sealed partial class AppUserManager : SdkManager
 
     protected override void OnDestroy() => MsgDispatcher.RemoveEventListener(GlobalEventType.HttpServerErrorCode, HttpServerErrorCode);
 
-    private IAntiAddiction? BuildNotice() => Game.Assets.Resource<Engine.Templates.Template>(NoticeTemplate)?.Build(Transform).Get<IAntiAddiction>();
+    private IAntiAddiction? BuildNotice() =>
+        Game.Assets.Resource<Engine.Templates.Template>(NoticeTemplate)?.Build(Transform).Get<IAntiAddiction>();
 }

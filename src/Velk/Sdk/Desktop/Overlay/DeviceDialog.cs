@@ -21,7 +21,8 @@ public sealed class DeviceDialog : Behaviour
     /// <summary>Takes the player's wish to be rid of it; null where he has to wait.</summary>
     public Action? Dismissed { get; set; }
 
-    public T Get<T>(string outlet) where T : class => outlets.GetComponen<T>(outlet) ?? throw new InvalidOperationException($"{Name} has no {typeof(T).Name} {outlet}.");
+    public T Get<T>(string outlet) where T : class => outlets.GetComponen<T>(outlet)
+        ?? throw new InvalidOperationException($"{Name} has no {typeof(T).Name} {outlet}.");
 
     /// <summary>Lets a button close it, once, and do something then.</summary>
     public void CloseBy(string button, Action action) => Get<Button>(button).Clicked.Add(() => Close(action));

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using Engine.UI;
 using GameFramework;
 
@@ -17,13 +18,15 @@ public sealed class DeviceOverlay : Behaviour, IDevicePrompts
     private static readonly PersistentComponent<DeviceOverlay> instance = new();
 
     private readonly Queue<(string Template, Action<DeviceDialog> Fill)> dialogs = new();
-    private readonly Queue<(string Text, bool IsDone)> toasts = new();
+    private readonly ConcurrentQueue<(string Text, bool IsDone)> toasts = new();
     private DeviceDialog? dialog, toast;
 
     public static DeviceOverlay Instance => instance.Value;
 
     private static bool CanShow => GameFrameEntry.HaveModule<UIModule>() is { isInit: true };
 
+    /// <summary>Any thread may ask for it.</summary>
+    /// <inheritdoc/>
     public void ShowToast(string text, bool isDone = false)
     {
         if (toasts.Count < MostToasts) toasts.Enqueue((text, isDone));
@@ -79,14 +82,14 @@ public sealed class DeviceOverlay : Behaviour, IDevicePrompts
     {
         while (true)
         {
-            yield return Wait.Until(() => toasts.Count > 0 && CanShow);
-            (string text, bool isDone) = toasts.Dequeue();
+            yield return Wait.Until(() => !toasts.IsEmpty && CanShow);
+            toasts.TryDequeue(out (string Text, bool IsDone) next);
             yield return Load("Toast", built => toast = built, built =>
             {
                 Caption words = built.Get<Caption>("Words");
-                words.Text = text;
+                words.Text = next.Text;
                 words.Need<LayoutElement>().PreferredWidth = MathF.Min(WidestToast, words.PreferredSize().X);
-                built.Get<Image>("Tick").Object.Active = isDone;
+                built.Get<Image>("Tick").Object.Active = next.IsDone;
                 built.After("Shown", () => built.Object.Destroy());
             });
             yield return Wait.Until(() => !toast.Exists());

@@ -31,7 +31,8 @@ public static class CashDataUtility
         now.Game.EventReportFailQueue ??= [];
         now.Global = Read(GlobalFile, now.Global, "GlobalCashData数据异常：", "读取SDK全局数据:");
         now.Global.GameIsplayed ??= [];
-        if (string.IsNullOrEmpty(now.Global.dev_id)) now.Global.dev_id = $"{Guid.NewGuid():N}{TimeHelper.ToTimestampLong(Host.Clock.Local)}";
+        if (string.IsNullOrEmpty(now.Global.dev_id))
+            now.Global.dev_id = $"{Guid.NewGuid():N}{TimeHelper.ToTimestampLong(Host.Clock.Local)}";
     }
 
     public static void SaveCashData() => Save(GameFile, SDKCashData, "缓存SDK数据:");

@@ -48,7 +48,8 @@ public abstract partial class NewReportJsonPropertiesBase
 
         void WriteText(string key, string? text)
         {
-            if (!string.IsNullOrEmpty(text)) Begin(key).Append('"').Append(JavaScriptEncoder.UnsafeRelaxedJsonEscaping.Encode(text)).Append('"');
+            if (string.IsNullOrEmpty(text)) return;
+            Begin(key).Append('"').Append(JavaScriptEncoder.UnsafeRelaxedJsonEscaping.Encode(text)).Append('"');
         }
     }
 

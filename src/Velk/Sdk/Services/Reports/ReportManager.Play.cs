@@ -181,7 +181,8 @@ public sealed partial class ReportManager
         UserDataPrefs.OnSave();
     }
 
-    private static int LevelOf(NewReportJsonPropertiesBase? record, int? levelId) => (isUseNewReport ? record?.mode_level : null) ?? levelId ?? 0;
+    private static int LevelOf(NewReportJsonPropertiesBase? record, int? levelId) =>
+        (isUseNewReport ? record?.mode_level : null) ?? levelId ?? 0;
 
     /// <summary>Counts for the game, and for its mode while there is one.</summary>
     private void Count(string key)

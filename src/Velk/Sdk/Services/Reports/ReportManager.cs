@@ -22,7 +22,9 @@ public sealed partial class ReportManager : SdkManager
 
     public static bool isUseNewReport => useReportType is UseReportType.NewReport or UseReportType.ALL;
 
-    /// <summary>The record in which to report an event. There is one of each class: fill it and send it before anybody else asks for it.</summary>
+    /// <summary>
+    /// The record in which to report an event. There is one of each class: fill it and send it before anybody else asks for it.
+    /// </summary>
     /// <param name="ClearProperties">Whether it is empty but for the name of the game.</param>
     /// <param name="IsNew">Whether it is the caller's own, once there is one for all.</param>
     public T GetNewReportJsonData<T>(bool ClearProperties = true, bool IsNew = false) where T : NewReportJsonPropertiesBase, new()
