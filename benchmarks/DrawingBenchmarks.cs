@@ -28,7 +28,7 @@ internal static class DrawingBenchmarks
         AddHud(game);
         game.Drawing += () => stage.Draw(game.Painter.Paint(), 0, Width, Height);
 
-        for (int frame = 0; frame < 100; frame++) game.Step();
+        for (int frame = 0; frame < 300; frame++) game.Step(); // until the code is compiled for good
         long allocated = GC.GetAllocatedBytesForCurrentThread();
         for (int frame = 0; frame < 60; frame++) game.Step();
         allocated = (GC.GetAllocatedBytesForCurrentThread() - allocated) / 60;
