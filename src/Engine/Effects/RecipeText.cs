@@ -37,7 +37,7 @@ internal sealed record LayerText(string Kind, Entry Subject, int Number)
 internal sealed class RecipeText
 {
     private static readonly string[] Heads =
-        ["effect", "folder", "unit", "life", "loop", "like", "swap", "stage", "origin", "moments", "ride-x", "ride-y", "carrier", "over"];
+        ["effect", "folder", "order", "unit", "life", "loop", "like", "swap", "stage", "origin", "moments", "ride-x", "ride-y", "carrier", "over"];
 
     public Dictionary<string, Entry> Head { get; } = [];
     public List<LayerText> Layers { get; } = [];

@@ -74,7 +74,8 @@ internal sealed class Effects
         if (!int.TryParse(id, out int number)) throw new ContentException($"{file.Name}.txt", line, $"{id} is no number");
         double duration = recipe.Loop == null ? recipe.Life * GameSeconds : 0;
         Rows.Add(new() { ["id"] = number, ["type"] = type, ["res"] = file.Name, ["duration"] = duration });
-        Templates.Add(($"Effect/{folder}/{file.Name}", $"<object><EffectPlayer recipe=\"{file.Name}\"/></object>"));
+        string order = Head(file, "order").Value is { Length: > 0 } own ? own : "0";
+        Templates.Add(($"Effect/{folder}/{file.Name}", $"<object><EffectPlayer recipe=\"{file.Name}\" sortingOrder=\"{order}\"/></object>"));
     }
 
     private static (int Line, string Value) Head(ContentFile file, string key) =>

@@ -118,7 +118,7 @@ public sealed class EffectTests : ScreenTest
         Assert.Equal((null, null), (Effects.Get(orphan), Effects.Get(lost)));
         Assert.DoesNotContain(Game.Scenes.Active.RootObjects, static root => root.Object.Name == "lamp");
         Assert.Single(Log, static line => line.Contains("未找到ID[99]为的特效"));
-        Assert.Single(Log, static line => line.Contains("The effect 6 has no template Effect/UI/lost."));
+        Assert.Contains(Log, static line => line.Contains("加载资源失败:effect/ui/lost.prefab"));
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine.Rendering;
+using Engine.Templates;
 using Engine.UI;
 
 namespace GameFramework;
@@ -78,14 +79,14 @@ public class BaseEffect(EffectData config, Vector3 position, Vector3 rotation, T
         sorting = (layerName, order);
         if (!HasEffectObject) return;
         int layer = Host.SortingLayers[layerName];
-        foreach (Renderer renderer in gameObject!.GetAllBelow<Renderer>())
+        foreach (Renderer renderer in gameObject!.GetAllBelow<Renderer>(includeInactive: true))
             (renderer.SortingLayer, renderer.SortingOrder) = (layer, renderer is Canvas ? renderer.SortingOrder + order : order);
     }
 
     internal void Load()
     {
-        if (AppSetting.UseNewRes) GameFrameEntry.GetModule<YOResourcesModule>().LoadPrefab(Path, handle => Take(handle.Instantiate()));
-        else GameFrameEntry.GetModule<AssetbundleModule>().SynLoadPrefab(Path, Take);
+        if (AppSetting.UseNewRes) GameFrameEntry.GetModule<YOResourcesModule>().LoadPrefab(Path, handle => Take(handle.AssetObject as Template));
+        else GameFrameEntry.GetModule<AssetbundleModule>().SynLoadAsset<Template>(Path + BundleNames.TemplateEnding, BundleNames.Last(Path), Take);
     }
 
     /// <summary>Starts it, now that it is in its place.</summary>
@@ -108,45 +109,27 @@ public class BaseEffect(EffectData config, Vector3 position, Vector3 rotation, T
             : Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), MathF.Acos(Math.Clamp(way.Y, -1, 1)));
     }
 
-    private void Take(SceneObject? built)
+    private void Take(Template? template)
     {
-        if (built == null) CLog.Error($"The effect {config.id} has no template {Path}.");
-        bool isWanted = !IsDisposed && (parent == null || parent.Object.Exists());
-        if (built == null || !isWanted)
+        if (IsDisposed) return;
+        if (parent == null || parent.Object.Exists()) gameObject = template?.BuildOrLog(active: false, parent);
+        if (gameObject == null)
         {
-            built?.Destroy();
-            if (!IsDisposed) End();
+            End();
             return;
         }
-        gameObject = built;
-        Place(built);
-        Sort(built);
-        built.Active = isActive;
-        Play(built);
-    }
-
-    private void Place(SceneObject built)
-    {
-        if (parent != null)
-        {
-            built.Transform.SetParent(parent, keepWorldPose: false);
-            TakeLayer(built, parent.Object.Layer);
-        }
-        (built.Transform.LocalPosition, built.Transform.LocalAngles) = (position, rotation);
-        if (worldPosition is { } place) built.Transform.Position = place;
+        Transform at = gameObject.Transform;
+        (at.LocalPosition, at.LocalAngles) = (position, rotation);
+        if (worldPosition is { } place) at.Position = place;
+        Sort(gameObject);
+        gameObject.Active = isActive;
+        Play(gameObject);
     }
 
     private void Sort(SceneObject built)
     {
         if (sorting is var (layer, order)) SetOrder(layer, order);
-        else if (autoSorting && built.GetAbove<Canvas>() is { } canvas) SetOrder(Host.SortingLayers[canvas.SortingLayer], canvas.SortingOrder + 1);
-    }
-
-    /// <summary>Cameras see only some layers: what the template puts on none goes to that of its parent.</summary>
-    private static void TakeLayer(SceneObject thing, int layer)
-    {
-        if (thing.Layer == 0) thing.Layer = layer;
-        foreach (Transform child in thing.Transform.Children) TakeLayer(child.Object, layer);
+        else if (autoSorting && built.GetAbove<Canvas>(includeSelf: false) is { } canvas) SetOrder(Host.SortingLayers[canvas.SortingLayer], canvas.SortingOrder + 1);
     }
 
     private IEnumerator EndLater(float seconds)
