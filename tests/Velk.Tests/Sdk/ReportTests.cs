@@ -165,6 +165,30 @@ public sealed class ReportTests : SdkTest
     }
 
     [Fact]
+    public void An_object_can_be_told_in_texts_alone()
+    {
+        Assert.Equal("""{"Level":"7","Name":"a \"b\""}""", ReportHelper.ToNewReportJsonProperties(new Player { Name = "a \"b\"", Level = 7 }));
+        Assert.Equal(("{}", ""), (ReportHelper.ToNewReportJsonProperties(new Person()), ReportHelper.ToNewReportJsonProperties<Person>(null)));
+        Reports.ReportAttEvent(new Install { channel = "google" });
+        Assert.Equal(["""onNewEvent Install {"channel":"google","att":true}"""], Taken("onNewEvent"));
+    }
+
+    private class Person
+    {
+        public string? Name { get; set; }
+    }
+
+    private sealed class Player : Person
+    {
+        public int Level { get; set; }
+    }
+
+    private sealed class Install : AFReportBaseData
+    {
+        public string channel = "";
+    }
+
+    [Fact]
     public void Everybody_finds_the_events_of_the_catalogue()
     {
         Type basis = typeof(NewReportJsonPropertiesBase);

@@ -32,7 +32,10 @@ public sealed class DeviceDialog : Behaviour
     {
         foreach (ClipPlayer player in players.Where(player => player.Has(clip)))
         {
-            player.Ended += _ => action();
+            player.Ended += ended =>
+            {
+                if (ended.Name == clip) action();
+            };
             player.Play(clip);
         }
     }

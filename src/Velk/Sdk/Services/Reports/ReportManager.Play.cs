@@ -78,6 +78,12 @@ public sealed partial class ReportManager
         if (isUseNewReport && game_skip != null) m_levelReport.Skip(game_skip);
     }
 
+    /// <summary>Does nothing: a level tells by itself when the window loses the player's attention.</summary>
+    public void NewReport_game_background(game_background ReportClass) { }
+
+    /// <inheritdoc cref="NewReport_game_background"/>
+    public void NewReport_game_foreground(game_foreground ReportClass) { }
+
     /// <summary>Reports the start of a level on the old channel alone.</summary>
     public void StartLevel(int LevelId)
     {
