@@ -33,4 +33,16 @@ public sealed class EightBallControl
     public void CreatEtPoolGameInfoGuide() { }
 
     public void StartGame() { }
+
+    /// <summary>Whether a match is being played.</summary>
+    public bool InGame { get; set; }
+
+    /// <summary>Racks again and begins a new match.</summary>
+    public void RestartGame(bool isWanted) { }
+
+    /// <summary>Counts the match, and shows its result.</summary>
+    public void SettleGame(bool won) { }
+
+    /// <summary>Forgets the match.</summary>
+    public void EndGame() { }
 }

@@ -10,9 +10,9 @@ internal sealed class TableGame : IDisposable
 {
     private readonly List<string> complaints = [];
 
-    public TableGame(int level = 1001)
+    public TableGame(int level = 1001, GameSettings? settings = null)
     {
-        Host = new(FirstScene.Settings);
+        Host = new(settings ?? FirstScene.Settings);
         Host.Logged += line =>
         {
             if (line.Kind is LogKind.Error or LogKind.Exception or LogKind.Assert) complaints.Add(line.Text);

@@ -7,7 +7,7 @@ namespace NewVelk;
 internal static class EngineSettings
 {
     /// <summary>The game is played at twice the speed of the player's watch.</summary>
-    private const float TimeScale = 2;
+    public const float TimeScale = 2;
 
     public static void Apply()
     {

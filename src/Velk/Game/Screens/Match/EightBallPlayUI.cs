@@ -11,4 +11,10 @@ public sealed class EightBallPlayUI : BaseUI, PlayUITest
     public float MaskPosMinX => 0;
 
     public float MaskPosMaxX => 0;
+
+    public Vector2 GetRulerPos() => default;
+
+    public Vector2 GetPowerSliderPos() => default;
+
+    public void ClosePowerSlider() { }
 }

@@ -12,7 +12,6 @@ namespace NewVelk;
 /// </summary>
 public abstract partial class TableBase : Behaviour
 {
-    private const int CueOrder = 11, LessonCueOrder = 9;
     private const float CueHeight = 0.15f;
     private const float CueStart = -2, CueRest = -0.3f, CueSlideSeconds = 1;
 
@@ -177,9 +176,7 @@ public abstract partial class TableBase : Behaviour
             return;
         }
         cueObject.Transform.Position = whiteBall.Transform.Position + Vector3.UnitY * CueHeight;
-        bool isGuiding = GuideControl.I.IsGuiding();
-        if (cueCamera != null) cueCamera.Order = isGuiding ? LessonCueOrder : CueOrder;
-        if (isGuiding) cueObject.Transform.Rotation = Quaternion.Identity;
+        if (GuideControl.I.IsGuiding()) cueObject.Transform.Rotation = Quaternion.Identity;
         if (GuideControl.I.GetGuideStep() >= 2 && FindReachable() is { } ball) AimAtStart(ball.Transform.Position);
         cueObject.Active = !isOpeningUI;
         if (!isOpeningUI) SlideIn();

@@ -1,0 +1,98 @@
+using System.Collections;
+using Engine.UI;
+using GameFramework;
+
+namespace NewVelk.UI.MainMenu;
+
+/// <summary>Lets the game stand still. From here the player goes on, begins anew, or leaves the table.</summary>
+public sealed class PauseUI : BaseUI
+{
+    private const int PauseInterstitial = 2;
+    private const float LeaveDelay = 0.5f;
+    private const string MatchName = "8BallReplay";
+
+    /// <summary>The player has chosen; whatever else he taps does not count.</summary>
+    private bool isBusy;
+
+    private SettingSwitch sound = null!, vibration = null!;
+
+    public PauseUI() => UINode = EUINode.UIStory;
+
+    private static bool IsMatch => ConstData.GameMode == GameMode.EightBall;
+
+    public override void Refresh()
+    {
+        sound.Show();
+        vibration.Show();
+    }
+
+    protected override void InitializeComponent()
+    {
+        sound = new(Get<Button>("btnSound"), Get<Image>("SoundImg"), "SettingSound", PlayerControl.I.GetSound, PlayerControl.I.ChangeSound);
+        vibration = new(Get<Button>("btnVibrative"), Get<Image>("VibraImg"), "SettingVibra", PlayerControl.I.GetVibrate, PlayerControl.I.ChangeVibrate);
+    }
+
+    protected override void OnBound()
+    {
+        if (!IsMatch) CoverTable(true);
+        Host.Clock.Scale = 0;
+        Get<Button>("btnClose").AddClick(() => Choose(() => UpdateManager.Instance.StartRoutine(GoOn())));
+        Get<Button>("btnRetry").AddClick(() => Choose(BeginAnew));
+        Get<Button>("btnHome").AddClick(() => Choose(Leave));
+    }
+
+    private static void CoverTable(bool isCovered)
+    {
+        MsgDispatcher.SendMessage(GlobalEventType.OpeningUI, isCovered);
+        MsgDispatcher.SendMessage(GlobalEventType.HideCueAndLine, isCovered);
+    }
+
+    private void Choose(Action action)
+    {
+        if (isBusy) return;
+        isBusy = true;
+        Host.Clock.Scale = EngineSettings.TimeScale;
+        action();
+    }
+
+    private IEnumerator GoOn()
+    {
+        yield return WindowClips.Play(gameObject, "WindowClose");
+        CoverTable(false);
+        CloseSelf();
+    }
+
+    private void BeginAnew()
+    {
+        MsgDispatcher.SendMessage(GlobalEventType.ClearLevel);
+        Get<Button>("btnRetry").Interactable = false;
+        if (IsMatch)
+        {
+            EightBallControl.I.SetIsEnableForecastLine(false);
+            EightBallControl.I.InGame = false;
+            ReportManager.ReportActivityReset(MatchName);
+            EightBallControl.I.RestartGame(true);
+        }
+        else LeaveLevel(SameLevel.Begin);
+    }
+
+    private void Leave()
+    {
+        if (!IsMatch)
+        {
+            LeaveLevel(LevelMap.Return);
+            return;
+        }
+        CloseSelf();
+        ReportManager.ReportActivityGiveUp(MatchName);
+        EightBallControl.I.SettleGame(false);
+        EightBallControl.I.EndGame();
+    }
+
+    /// <summary>Goes from a level to wherever the player wants, after an advertisement if one is due.</summary>
+    private static void LeaveLevel(Action go)
+    {
+        OnlineConfigControl.I.ShowInterst(PauseInterstitial);
+        GameModule.Time.AddEngineTimer(LeaveDelay, true, go);
+    }
+}

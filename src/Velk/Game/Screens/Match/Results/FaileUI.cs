@@ -1,0 +1,72 @@
+using Engine.UI;
+using GameFramework;
+
+namespace NewVelk.UI.MainMenu;
+
+/// <summary>
+/// No shots are left, and balls are. The player begins anew, or gets some more shots for a video: in a normal level the balls
+/// stay where they are then, in eat-ball the level is built anew.
+/// </summary>
+public sealed class FaileUI : BaseUI
+{
+    public FaileUI() => UINode = EUINode.UITip;
+
+    private static int ReviveCueNum => ConfigMgr.Instance.globalDataConfig.ReviveCueNum;
+
+    protected override void OnBound()
+    {
+        MsgDispatcher.SendMessage(GlobalEventType.Relax_ChangeGameState, GameState.Fail);
+        AudioControl.I.Play(AudioDefine.Faile);
+        CoverTable(true);
+        Get<Button>("btnRetry").AddClick(Retry);
+        Get<UIVideoBtnCustom>("btnRevive").AddVideoPlayCallBack(OnReviveVideo);
+        Get<Label>("CueNum").Text = $"{ReviveCueNum}";
+        Get<Image>("Revive").SetSprite("Revive" + LabelLanguage(GameModule.Lang.LangType), UIAtlas.Language, autoSetSize: true);
+    }
+
+    /// <summary>The languages in which the label is painted; all others read English.</summary>
+    private static ELangType LabelLanguage(ELangType language) => language switch
+    {
+        ELangType.ZH_CN or ELangType.ZH_TW or ELangType.JA or ELangType.KO or ELangType.RU or ELangType.SP or ELangType.Fr or ELangType.Po
+            or ELangType.Ge or ELangType.It or ELangType.Ma or ELangType.Vi => language,
+        _ => ELangType.EN,
+    };
+
+    private static void CoverTable(bool isCovered)
+    {
+        MsgDispatcher.SendMessage(GlobalEventType.OpeningUI, isCovered);
+        MsgDispatcher.SendMessage(GlobalEventType.HideCueAndLine, isCovered);
+    }
+
+    private void Retry()
+    {
+        MsgDispatcher.SendMessage(GlobalEventType.ClearLevel);
+        if (!SameLevel.HasLesson)
+        {
+            ReportManager.ReportGameFail(SameLevel.Number);
+            Get("Mask").Active = true;
+            CloseSelf();
+        }
+        SameLevel.Begin();
+    }
+
+    private void OnReviveVideo(bool isWatched)
+    {
+        if (!isWatched)
+        {
+            ToolControl.I.ShowPopTxt(GameModule.Lang.Get("Faile.AD"));
+            return;
+        }
+        AchievementsControl.I.Revive();
+        if (ConstData.GameMode != GameMode.Normal)
+        {
+            ScoreControl.I.AddCueNum(ReviveCueNum);
+            SceneControl.I.LoadEatBallScene(SceneControl.I.GetSelectEBID(), report: false, null);
+            return;
+        }
+        LevelConfigControl.I.SaveConfig();
+        ScoreControl.I.AddCueNum(ReviveCueNum);
+        CoverTable(false);
+        CloseSelf();
+    }
+}

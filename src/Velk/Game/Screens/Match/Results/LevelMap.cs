@@ -1,0 +1,38 @@
+using GameFramework;
+
+namespace NewVelk.UI.MainMenu;
+
+/// <summary>The way from a table to the level map, which a new player's first lesson begins without.</summary>
+internal static class LevelMap
+{
+    private const int MapGroup = 2;
+
+    /// <summary>Away from the tables.</summary>
+    private static readonly Vector3 Place = new(100, 0, 0);
+
+    /// <summary>Calls back once there is a map: at once if there is one, else when it has loaded. Should that fail, the game goes on without.</summary>
+    public static void Need(Action onThere)
+    {
+        if (MapCameraControl.Instance.Exists())
+        {
+            onThere();
+            return;
+        }
+        AssetControl.I.LoadAsset(MapGroup);
+        if (AppSetting.UseNewRes) GameFrameEntry.GetModule<YOResourcesModule>().LoadPrefab("Prefabs/Map", handle => Take(handle.Instantiate()));
+        else ResLoadHelper.LoadPrefab("Map", info => Take(info.Instantiate()));
+
+        void Take(SceneObject? map)
+        {
+            if (map != null) map.Transform.Position = Place;
+            onThere();
+        }
+    }
+
+    /// <summary>Closes everything at the table, and goes back to the menus.</summary>
+    public static void Return() => Need(static () =>
+    {
+        GameModule.UI.CloseAllExclude<MaskUI>();
+        SceneControl.I.BackHome();
+    });
+}
