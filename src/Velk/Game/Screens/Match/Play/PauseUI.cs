@@ -14,28 +14,16 @@ public sealed class PauseUI : BaseUI
     /// <summary>The player has chosen; whatever else he taps does not count.</summary>
     private bool isBusy;
 
-    private SettingSwitch sound = null!, vibration = null!;
-
     public PauseUI() => UINode = EUINode.UIStory;
 
     private static bool IsMatch => ConstData.GameMode == GameMode.EightBall;
-
-    public override void Refresh()
-    {
-        sound.Show();
-        vibration.Show();
-    }
-
-    protected override void InitializeComponent()
-    {
-        sound = new(Get<Button>("btnSound"), Get<Image>("SoundImg"), "SettingSound", PlayerControl.I.GetSound, PlayerControl.I.ChangeSound);
-        vibration = new(Get<Button>("btnVibrative"), Get<Image>("VibraImg"), "SettingVibra", PlayerControl.I.GetVibrate, PlayerControl.I.ChangeVibrate);
-    }
 
     protected override void OnBound()
     {
         if (!IsMatch) CoverTable(true);
         Host.Clock.Scale = 0;
+        SettingSwitch.Sound(Get<Button>("btnSound"), Get<Image>("SoundImg"));
+        SettingSwitch.Vibration(Get<Button>("btnVibrative"), Get<Image>("VibraImg"));
         Get<Button>("btnClose").AddClick(() => Choose(() => UpdateManager.Instance.StartRoutine(GoOn())));
         Get<Button>("btnRetry").AddClick(() => Choose(BeginAnew));
         Get<Button>("btnHome").AddClick(() => Choose(Leave));

@@ -12,22 +12,13 @@ public sealed class SettingUI : BaseUI
     /// <summary>Where the column of buttons stands when its last row is missing.</summary>
     private static readonly Vector3 ShorterContent = new(0, -84, 0);
 
-    private Button btnSound = null!, btnVibra = null!;
-    private Image soundImg = null!, vibraImg = null!;
-
     public SettingUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIAlert, EUIAnim.Customize, EUIAnim.Customize);
-
-    protected override void InitializeComponent()
-    {
-        (btnSound, btnVibra) = (Get<Button>("BtnSound"), Get<Button>("BtnVibra"));
-        (soundImg, vibraImg) = (Get<Image>("SoundImg"), Get<Image>("VibraImg"));
-    }
 
     protected override void OnBound()
     {
         Get<Button>("CloseBtn").AddClick(OnCloseClick);
-        btnSound.AddClick(OnSoundClick);
-        btnVibra.AddClick(OnVibrationClick);
+        SettingSwitch.Sound(Get<Button>("BtnSound"), Get<Image>("SoundImg"));
+        SettingSwitch.Vibration(Get<Button>("BtnVibra"), Get<Image>("VibraImg"));
         BindPage("BtnFeedback", SDKOpenFunction.ShowFeedback);
         BindPage("BtnPrivacy", SDKOpenFunction.ShowPolicy);
         BindPage("BtnUser", SDKOpenFunction.ShowUserProtocol);
@@ -35,8 +26,6 @@ public sealed class SettingUI : BaseUI
         Button choices = BindPage("BtnEuPrivacy", SDKOpenFunction.GDPRUser), more = Get<Button>("BtnMoreSettings");
         more.Object.Active = SDKToolManager.Instance.IsShowMoreSettingStatic();
         more.AddClick(static () => SDKToolManager.Instance.StartSettingStatic_M(""));
-        ShowSound();
-        ShowVibration();
         if (!choices.Object.Active) Get<LayoutRect>("Content").LocalPosition = ShorterContent;
     }
 
@@ -53,27 +42,5 @@ public sealed class SettingUI : BaseUI
     {
         AudioControl.I.Play(AudioDefine.Click);
         CloseSelf();
-    }
-
-    private void OnSoundClick()
-    {
-        PlayerControl.I.ChangeSound();
-        ShowSound();
-    }
-
-    private void OnVibrationClick()
-    {
-        PlayerControl.I.ChangeVibrate();
-        ShowVibration();
-    }
-
-    private void ShowSound() => ShowSwitch(btnSound, soundImg, PlayerControl.I.GetSound() == 1, "SettingSoundOn", "SettingSoundOff");
-
-    private void ShowVibration() => ShowSwitch(btnVibra, vibraImg, PlayerControl.I.GetVibrate() == 1, "SettingVibraOn", "SettingVibraOff");
-
-    private static void ShowSwitch(Button button, Image sign, bool isOn, string on, string off)
-    {
-        sign.SetSprite(isOn ? on : off, UIAtlas.PublickIcon);
-        button.Get<Image>().SetSprite(isOn ? "SettingBtn1" : "SettingBtn2", UIAtlas.PublickIcon);
     }
 }
