@@ -22,7 +22,7 @@ vec3 lit(vec3 color, float pixel) {
     color = laid(color, vec3(0.75, 1, 0.85), 0.34 * (1 - fromCloth));
 
     float glow = length((uv - vec2(0, 0.64)) / vec2(0.79, 0.55));
-    float glass = smoothstep(1.04, 0.96, length((uv - vec2(0, 0.44)) / vec2(0.72, 0.5)));
+    float glass = 1 - smoothstep(0.96, 1.04, length((uv - vec2(0, 0.44)) / vec2(0.72, 0.5)));
     color = laid(color, vec3(1), glass * (glow < 0.5 ? mix(0.42, 0.2, glow * 2) : mix(0.2, 0, glow * 2 - 1)));
 
     // Three short arcs along the upper rim.
