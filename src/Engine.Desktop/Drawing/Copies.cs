@@ -4,7 +4,7 @@ namespace Engine.Desktop.Drawing;
 /// What the graphics card keeps for things of the game: made when one is first drawn, given back when it is destroyed or
 /// has not been drawn for half a minute.
 /// </summary>
-internal sealed class Copies<T, TCopy>(Func<TCopy> create) : IDisposable where T : Thing where TCopy : IDisposable
+internal sealed class Copies<T, TCopy>(Func<TCopy> create) where T : Thing where TCopy : IDisposable
 {
     private const int Patience = 1800, CheckEvery = 60;
 
@@ -38,7 +38,7 @@ internal sealed class Copies<T, TCopy>(Func<TCopy> create) : IDisposable where T
         unused.Clear();
     }
 
-    public void Dispose()
+    public void Clear()
     {
         foreach (Entry entry in entries.Values) entry.Copy.Dispose();
         entries.Clear();

@@ -32,11 +32,16 @@ internal sealed unsafe class PlanDrawer(GL gl) : IDisposable
         meshes.EndFrame();
     }
 
+    public void Forget()
+    {
+        textures.Clear();
+        meshes.Clear();
+    }
+
     public void Dispose()
     {
+        Forget();
         stream.Dispose();
-        textures.Dispose();
-        meshes.Dispose();
         foreach (ShaderProgram program in programs.Values.Distinct()) program.Dispose();
         programs.Clear();
     }

@@ -39,9 +39,15 @@ public sealed class Snapshot
         (game.Screen.Size, game.Screen.PixelsPerUnit) = (place.ScreenSize, place.PixelsPerUnit);
         Snapshot? taken = null;
         game.Drawing += Look;
-        game.Step(0);
-        game.Drawing -= Look;
-        return taken!;
+        try
+        {
+            game.Step(0);
+            return taken!;
+        }
+        finally
+        {
+            game.Drawing -= Look;
+        }
 
         void Look() => taken = Draw(game.Painter.Paint(), width, height, backdrop);
     }
@@ -66,6 +72,7 @@ public sealed class Snapshot
     {
         private readonly GlWindow window;
         private readonly Stage stage;
+        private Picture? last;
 
         public Studio()
         {
@@ -81,6 +88,8 @@ public sealed class Snapshot
             try
             {
                 using var target = new Target(window.Gl, width, height, 0);
+                if (picture != last) stage.Forget(); // hundreds of games may be pictured in one process
+                last = picture;
                 stage.Backdrop = backdrop;
                 stage.Draw(picture, target.Id, width, height);
                 byte[] pixels = target.Read();

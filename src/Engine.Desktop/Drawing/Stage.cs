@@ -47,6 +47,9 @@ internal sealed class Stage(GL gl) : IDisposable
         screen.CopyTo(target, place.Pixels.X, place.Pixels.Y);
     }
 
+    /// <summary>Gives back what the graphics card keeps for the things of a game.</summary>
+    public void Forget() => drawer.Forget();
+
     public void Dispose()
     {
         screen?.Dispose();
