@@ -25,7 +25,8 @@ internal sealed class RowTable<TKey, TRow>(string asset, string owner, string ti
     }
 
     /// <summary>Takes rows from elsewhere: the table itself is not read any more.</summary>
-    public void Replace(Dictionary<TKey, TRow> own) => (rows, IsLoaded) = (own, true);
+    /// <param name="own">Null keeps those that are there.</param>
+    public void Replace(Dictionary<TKey, TRow>? own) => (rows, IsLoaded) = (own ?? rows, true);
 
     /// <summary>Makes sure that the rows are there. Of two with one key the first counts.</summary>
     /// <returns>False while there are no tables to read from.</returns>
@@ -34,7 +35,7 @@ internal sealed class RowTable<TKey, TRow>(string asset, string owner, string ti
         if (IsLoaded) return true;
         if (ConfigRead.configRes == null && !AppSetting.UseNewRes)
         {
-            if (!WasMissed) CLog.Error($"{owner}:配置文件AB资源为null");
+            if (!WasMissed) CLog.Warning($"{owner}:配置文件AB资源为null");
             WasMissed = true;
             return false;
         }

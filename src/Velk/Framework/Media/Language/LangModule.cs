@@ -131,10 +131,10 @@ public sealed class LangModule : GameFrameModule
     public string[] GetImageData(string key, ELangType lang) => images.Rows.GetValueOrDefault(key)?.Of(lang) ?? emptyImageData;
 
     /// <summary>Takes the texts from here instead of the table.</summary>
-    public void SetLangData(Dictionary<string, LangData>? table) => texts.Replace(table ?? []);
+    public void SetLangData(Dictionary<string, LangData>? table) => texts.Replace(table);
 
     /// <summary>Takes the pictures from here instead of the table.</summary>
-    public void SetImageData(Dictionary<string, ImageData>? table) => images.Replace(table ?? []);
+    public void SetImageData(Dictionary<string, ImageData>? table) => images.Replace(table);
 
     public override void OnInit(object[] args) => InitDone();
 

@@ -1,0 +1,4 @@
+namespace GameFramework;
+
+/// <inheritdoc/>
+public sealed class LangImageServerConfig : LangServerRow<string[]>;

@@ -1,0 +1,4 @@
+namespace GameFramework;
+
+/// <inheritdoc/>
+public sealed class LangServerConfig : LangServerRow<string>;
