@@ -30,21 +30,25 @@ internal sealed class FontBook : IDisposable
             if (SKTypeface.FromFile(file) is { } typeface) ownFonts.Add(typeface);
     }
 
-    /// <summary>The face that has a letter, or null when no font here has it.</summary>
+    /// <summary>The face in which to set a letter; null, and one line in the log, when no font here has it.</summary>
     public FontFace? Find(Rune letter, in FontWish wish)
     {
-        if (letters.TryGetValue((wish, letter.Value), out FontFace? known)) return known;
-
-        FontFace? face = InFamilies(letter.Value, wish) ?? InHelpers(letter.Value, wish);
+        FontFace? face = Search(letter, wish);
         if (face == null && languagesWithGaps.Add(wish.Language))
             Log.Warning($"No font on this machine has the letter '{letter}' (U+{letter.Value:X4}), so texts with it have gaps. Install the Noto Sans fonts, with CJK for Chinese, Japanese and Korean.");
-        return letters[(wish, letter.Value)] = face;
+        return face;
     }
+
+    public bool Has(Rune letter, in FontWish wish) => Search(letter, wish) != null;
 
     public void Dispose()
     {
         foreach (FontFace face in faces.Values) face.Dispose();
     }
+
+    private FontFace? Search(Rune letter, in FontWish wish) => letters.TryGetValue((wish, letter.Value), out FontFace? known)
+        ? known
+        : letters[(wish, letter.Value)] = InFamilies(letter.Value, wish) ?? InHelpers(letter.Value, wish);
 
     private FontFace? InFamilies(int letter, in FontWish wish)
     {

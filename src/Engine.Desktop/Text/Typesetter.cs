@@ -49,7 +49,7 @@ public sealed class Typesetter : ITypesetter, IDisposable
     {
         FontWish wish = FontWish.Of(text, font);
         foreach (Rune letter in text.EnumerateRunes())
-            if (!Shaper.GoesWithAnyFont(letter) && fonts.Find(letter, wish) == null) return false;
+            if (!Shaper.GoesWithAnyFont(letter) && !fonts.Has(letter, wish)) return false;
         return true;
     }
 

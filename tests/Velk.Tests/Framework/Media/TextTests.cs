@@ -103,6 +103,20 @@ public sealed class TextTests : ScreenTest
         Assert.Equal(("locked", null), (text.Text, text.Font));
     }
 
+    [Fact]
+    public void Letters_have_the_form_that_the_language_gives_them()
+    {
+        UILangText text = Widget<UILangText>();
+        text.Value = "直";
+        foreach ((ELangType language, string form) in ((ELangType, string)[])[(ELangType.JA, "ja"), (ELangType.ZH_CN, "zh-CN")])
+        {
+            Language.LangType = language;
+            text.Value = "直";
+            Play(1);
+            Assert.Equal(form, text.Get<Label>()!.Composed.Request?.Font?.Language);
+        }
+    }
+
     [Theory]
     [InlineData(40, 185, 60, 36)] // by twos over a range of twenty
     [InlineData(39, 185, 60, 37)]

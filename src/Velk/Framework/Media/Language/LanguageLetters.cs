@@ -17,7 +17,7 @@ internal static class LanguageLetters
     {
         ITypesetter typesetter = GameHost.Current.Settings.Typesetter;
         if (!Samples.TryGetValue(lang, out string? letters) || typesetter.CanShow(letters)) return lang;
-        Log.Warning($"No font on this machine has the letters of {lang} ({letters}), so the game speaks English.");
+        Log.Warning($"No font on this machine has the letters of {lang} ({letters}), so the game speaks English. Install the Noto Sans fonts, with CJK for Chinese, Japanese and Korean.");
         return ELangType.EN;
     }
 }
