@@ -5,17 +5,20 @@ namespace Velk.Desktop;
 /// <summary>What the program was asked to do on its command line. All of it is for developers and for machines that test.</summary>
 internal sealed record Options
 {
-    public const string Help = """
-        Velk [--demo] [--frames N] [--shot FILE.png] [--size WIDTHxHEIGHT]
+    public const string Help = $"""
+        Velk [--demo] [--frames N] [--shot FILE.png] [--play MOVES] [--size WIDTHxHEIGHT]
           --demo      a table that the mouse plays, without the game around it
           --frames N  ends after N frames, with exit code 1 if an error was logged
           --shot FILE writes the last frame to a picture, without a window or a display
+          --play "MOVES; ..." plays without a window or a display:
+        {PlayScript.Help}
           --size WxH  the picture's size in pixels; 540x960 unless told otherwise
         """;
 
     public bool IsDemo { get; private set; }
     public int? Frames { get; private set; }
     public string? Shot { get; private set; }
+    public string? Moves { get; private set; }
     public int Width { get; private set; } = 540;
     public int Height { get; private set; } = 960;
 
@@ -36,6 +39,7 @@ internal sealed record Options
             {
                 "--frames" => (options.Frames = Number(value)) > 0,
                 "--shot" => (options.Shot = value) != "",
+                "--play" => (options.Moves = value) != "",
                 "--size" => value.Split('x') is [var width, var height] && (options.Width = Number(width)) > 0 && (options.Height = Number(height)) > 0,
                 _ => throw new FormatException($"Velk does not know '{word}'.\n{Help}"),
             };

@@ -15,7 +15,7 @@ if (args is ["--help"])
 try
 {
     Options options = Options.Read(args);
-    return options.Shot == null ? Play(options) : TakePicture(options, options.Shot);
+    return options.Shot == null && options.Moves == null ? Play(options) : PlayUnseen(options);
 }
 catch (Exception error) when (error is DisplayException or FormatException)
 {
@@ -42,15 +42,21 @@ static int Play(Options options)
     return game.Failure != null || options.Frames != null && log.HasErrors ? 1 : 0;
 }
 
-static int TakePicture(Options options, string file)
+static int PlayUnseen(Options options)
 {
     using var typesetter = new Typesetter();
-    using var game = new GameHost(FirstScene.Settings with { Typesetter = typesetter, DecodePicture = PictureDecoder.Decode });
+    using var game = new GameHost(FirstScene.Settings with
+    {
+        DataFolder = NamedDataFolder(), Typesetter = typesetter, DecodePicture = PictureDecoder.Decode,
+    });
     var log = new ConsoleLog(game);
     Begin(game, options);
     for (int frame = 1; frame < options.Frames; frame++) game.Step();
-    Snapshot.Take(game, options.Width, options.Height, ProgramFiles.Backdrop).Save(file);
+    if (options.Moves != null) new PlayScript(game, TakePicture).Play(options.Moves);
+    if (options.Shot != null) TakePicture(options.Shot);
     return log.HasErrors ? 1 : 0;
+
+    void TakePicture(string file) => Snapshot.Take(game, options.Width, options.Height, ProgramFiles.Backdrop).Save(file);
 }
 
 static void Begin(GameHost game, Options options, EventFile? events = null)
@@ -60,7 +66,7 @@ static void Begin(GameHost game, Options options, EventFile? events = null)
     else FirstScene.Open();
 }
 
-static string DataFolder() =>
-    Environment.GetEnvironmentVariable("VELK_DATA") is { Length: > 0 } named
-        ? named
-        : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Velk");
+static string DataFolder() => NamedDataFolder()
+    ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Velk");
+
+static string? NamedDataFolder() => Environment.GetEnvironmentVariable("VELK_DATA") is { Length: > 0 } named ? named : null;

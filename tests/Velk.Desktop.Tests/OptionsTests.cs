@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Velk.Desktop.Tests;
 
 public sealed class OptionsTests
@@ -18,4 +20,20 @@ public sealed class OptionsTests
     [InlineData("--size 0x960", "'0x960'")]
     public void A_word_that_makes_no_sense_is_named(string line, string named) =>
         Assert.Contains(named, Assert.Throws<FormatException>(() => Options.Read(line.Split(' '))).Message);
+
+    [Fact]
+    public void Written_moves_reach_the_game_as_a_mouse_would()
+    {
+        using var game = new GameHost();
+        var seen = new List<string>();
+        var script = new PlayScript(game, seen.Add);
+        var places = new List<System.Numerics.Vector2>();
+        game.Drawing += () => { if (game.Input.IsDown()) places.Add(game.Input.Pointer); };
+
+        script.Play("wait 0.1; drag 100 200 0 50 0.05; shot a.png");
+
+        Assert.Equal((new(100, 200), new(100, 250)), (places[0], places[^1]));
+        Assert.Equal(["a.png"], seen);
+        Assert.Contains("'dance'", Assert.Throws<FormatException>(() => script.Play("dance")).Message);
+    }
 }
