@@ -13,30 +13,30 @@ public sealed class MyOutline : OutlineEffect, IResized
     public MyOutline() : base(Shaders.ToolOutline) { }
 
     /// <summary>Which way the text's gradient runs.</summary>
-    public GradientType GraType { get; set; } = GradientType.Vertical;
+    public GradientType GraType { get; set => Set(ref field, value); } = GradientType.Vertical;
 
     /// <summary>Whether the text is raised by <see cref="curve"/>.</summary>
-    public bool UseCurve { get; set; }
+    public bool UseCurve { get; set => Set(ref field, value); }
 
     /// <summary>Points of the curve, from the text's left edge to its right one; x is stretched to the text's width.</summary>
-    public List<Vector2> curve { get; set; } = [new(0, 0), new(1, 200)];
+    public List<Vector2> curve { get; set => Set(ref field, value); } = [new(0, 0), new(1, 200)];
 
-    public float curveMultiplier { get; set; } = 0.01f;
+    public float curveMultiplier { get; set => Set(ref field, value); } = 0.01f;
 
     /// <summary>Whether the text stands on a circle, its middle on top. A curve goes before.</summary>
-    public bool UseArc { get; set; }
+    public bool UseArc { get; set => Set(ref field, value); }
 
-    public int radius { get; set; } = 500;
+    public int radius { get; set => Set(ref field, value); } = 500;
 
     /// <summary>How far the letters stand apart on the circle, as a factor.</summary>
-    public float space { get; set; } = 1;
+    public float space { get; set => Set(ref field, value); } = 1;
 
     private protected override bool IsGradientLevel => GraType == GradientType.Horizontal;
 
     /// <summary>Sets the outline, and a gradient from the text's start to its end.</summary>
     public void SetColor(Color outline, Color start, Color end)
     {
-        TextGradient.colorKeys = [new(start, 0), new(end, 1)];
+        TextGradient = new() { colorKeys = [new(start, 0), new(end, 1)], alphaKeys = TextGradient.alphaKeys };
         OutlineColor = outline;
     }
 

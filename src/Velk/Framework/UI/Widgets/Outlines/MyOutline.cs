@@ -5,23 +5,13 @@ using GameFramework;
 /// <inheritdoc/>
 public sealed class MyOutline : OutlineEffect
 {
-    private bool bShadowAlphaStand, bUseShadowGradient;
-
     public MyOutline() : base(Shaders.Outline) { }
 
     /// <summary>Whether the shadow is as opaque as its colour says, even where the text is transparent.</summary>
-    public bool BShadowAlphaStand
-    {
-        get => bShadowAlphaStand;
-        set => Set(ref bShadowAlphaStand, value);
-    }
+    public bool BShadowAlphaStand { get; set => Set(ref field, value); }
 
     /// <summary>Whether the whole gradient colours the shadow.</summary>
-    public bool BUseShadowGradient
-    {
-        get => bUseShadowGradient;
-        set => Set(ref bUseShadowGradient, value);
-    }
+    public bool BUseShadowGradient { get; set => Set(ref field, value); }
 
     private protected override void CastShadow(Mesh original, TriangleList outlined, TriangleList into)
     {
@@ -31,8 +21,8 @@ public sealed class MyOutline : OutlineEffect
         foreach (ref Vertex corner in into.Corners)
         {
             MoveAside(ref corner);
-            corner.Color = (bShadowAlphaStand ? color : color with { A = color.A * Color.Unpack(corner.Color).A }).Packed;
+            corner.Color = (BShadowAlphaStand ? color : color with { A = color.A * Color.Unpack(corner.Color).A }).Packed;
         }
-        if (bUseShadowGradient) Recolor(into.Corners, ShadowGradient);
+        if (BUseShadowGradient) Recolor(into.Corners, ShadowGradient);
     }
 }

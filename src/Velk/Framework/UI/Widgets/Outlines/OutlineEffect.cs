@@ -11,81 +11,40 @@ public abstract class OutlineEffect : MeshEffect
 {
     private readonly Material material;
     private readonly TriangleList main = new(), shadow = new();
-    private Color outlineColor = Color.White, shadowOutlineColor = Color.White;
-    private float outlineWidth, shadowOutlineWidth;
-    private Vector2 shadowOutlineOffset;
-    private bool bUseShadow, bUseTextGradient;
-    private Gradient textGradient = new(), shadowGradient = new();
 
     private protected OutlineEffect(string shader) => material = new(shader);
 
-    public Color OutlineColor
-    {
-        get => outlineColor;
-        set => Set(ref outlineColor, value);
-    }
+    public Color OutlineColor { get; set => Set(ref field, value); } = Color.White;
 
     /// <summary>In units of the graphic.</summary>
-    public float OutlineWidth
-    {
-        get => outlineWidth;
-        set => Set(ref outlineWidth, value);
-    }
+    public float OutlineWidth { get; set => Set(ref field, value); }
 
-    public bool BUseTextGradient
-    {
-        get => bUseTextGradient;
-        set => Set(ref bUseTextGradient, value);
-    }
+    public bool BUseTextGradient { get; set => Set(ref field, value); }
 
-    public Gradient TextGradient
-    {
-        get => textGradient;
-        set => Set(ref textGradient, value);
-    }
+    public Gradient TextGradient { get; set => Set(ref field, value); } = new();
 
-    public bool BUseShadow
-    {
-        get => bUseShadow;
-        set => Set(ref bUseShadow, value);
-    }
+    public bool BUseShadow { get; set => Set(ref field, value); }
 
     /// <summary>Its first key colours the shadow.</summary>
-    public Gradient ShadowGradient
-    {
-        get => shadowGradient;
-        set => Set(ref shadowGradient, value);
-    }
+    public Gradient ShadowGradient { get; set => Set(ref field, value); } = new();
 
-    public Color ShadowOutlineColor
-    {
-        get => shadowOutlineColor;
-        set => Set(ref shadowOutlineColor, value);
-    }
+    public Color ShadowOutlineColor { get; set => Set(ref field, value); } = Color.White;
 
-    public Vector2 ShadowOutlineOffset
-    {
-        get => shadowOutlineOffset;
-        set => Set(ref shadowOutlineOffset, value);
-    }
+    public Vector2 ShadowOutlineOffset { get; set => Set(ref field, value); }
 
-    public float ShadowOutlineWidth
-    {
-        get => shadowOutlineWidth;
-        set => Set(ref shadowOutlineWidth, value);
-    }
+    public float ShadowOutlineWidth { get; set => Set(ref field, value); }
 
     private protected virtual bool IsGradientLevel => false;
 
     public override void ModifyMesh(Mesh mesh)
     {
         main.Take(mesh);
-        Expand(main.Corners, outlineWidth);
+        Expand(main.Corners, OutlineWidth);
         Bend(main.Corners);
-        if (bUseShadow) CastShadow(mesh, main, shadow);
-        if (bUseTextGradient) Recolor(main.Corners, textGradient, IsGradientLevel);
+        if (BUseShadow) CastShadow(mesh, main, shadow);
+        if (BUseTextGradient) Recolor(main.Corners, TextGradient, IsGradientLevel);
         mesh.Clear();
-        if (bUseShadow) shadow.AddTo(mesh);
+        if (BUseShadow) shadow.AddTo(mesh);
         main.AddTo(mesh);
     }
 
@@ -113,7 +72,7 @@ public abstract class OutlineEffect : MeshEffect
     /// <summary>Moves a shadow aside, and marks it as one.</summary>
     private protected void MoveAside(ref Vertex corner)
     {
-        corner.Position += new Vector3(shadowOutlineOffset, 0);
+        corner.Position += new Vector3(ShadowOutlineOffset, 0);
         corner.Uv3.X = -1;
     }
 
@@ -165,11 +124,11 @@ public abstract class OutlineEffect : MeshEffect
 
     private void Refresh()
     {
-        material.Set("_OutlineColor", outlineColor);
-        material.Set("_OutlineWidth", outlineWidth);
-        material.Set("_OutlineOffset", new Vector4(shadowOutlineOffset, 0, 0));
-        material.Set("_ShadowOutlineColor", shadowOutlineColor);
-        material.Set("_ShadowOutlineWidth", shadowOutlineWidth);
+        material.Set("_OutlineColor", OutlineColor);
+        material.Set("_OutlineWidth", OutlineWidth);
+        material.Set("_OutlineOffset", new Vector4(ShadowOutlineOffset, 0, 0));
+        material.Set("_ShadowOutlineColor", ShadowOutlineColor);
+        material.Set("_ShadowOutlineWidth", ShadowOutlineWidth);
         if (Object != null) Graphic?.MarkDirty();
     }
 }
