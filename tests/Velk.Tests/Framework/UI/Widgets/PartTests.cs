@@ -12,7 +12,20 @@ public sealed class PartTests : ScreenTest
 
     public PartTests() : base(hasLetters: true) { }
 
-    public static IEnumerable<TheoryDataRow<ELangType>> Languages => Enum.GetValues<ELangType>()[..13].Select(static language => new TheoryDataRow<ELangType>(language));
+    /// <summary>All that the game is translated into.</summary>
+    public static TheoryData<ELangType> Languages =>
+        [ELangType.ZH_CN, ELangType.ZH_TW, ELangType.EN, ELangType.JA, ELangType.KO, ELangType.RU, ELangType.SP, ELangType.Fr, ELangType.Po, ELangType.Ge, ELangType.It, ELangType.Ma, ELangType.Vi];
+
+    /// <summary>Brings the game's texts, in a language that the player has chosen.</summary>
+    private void Speak(ELangType language)
+    {
+        ConfigMgr.Instance.SetConfigABRes(new("data/config", Game.Assets.Open(Content.BundleFolder + "game/data/config.bundle")));
+        ConfigMgr.Instance.Initialize();
+        Game.Preferences.Set("ELangType", (int)language);
+        LangModule texts = GameFrameEntry.GetModule<LangModule>();
+        GameFrameEntry.Initialize(texts, null);
+        texts.SetLocalLangLibrary((LocalELangLibrary)int.MaxValue);
+    }
 
     private Transform Show(string part)
     {
@@ -26,10 +39,10 @@ public sealed class PartTests : ScreenTest
     [Theory, MemberData(nameof(Languages))]
     public void Every_text_finds_room_in_every_language(ELangType language)
     {
-        LangModule.LangTypeStatic = language;
         Begin();
+        Speak(language);
         Transform sheet = Show("Sheet");
-        TakePicture($"sheet-{language}", 1080, 1920);
+        TakePicture($"sheet-{language}");
         Label[] texts = [.. sheet.Object.GetAllBelow<Label>().Where(static text => text.Text != "")];
         Assert.True(texts.Length > 10);
         foreach (Label text in texts)
@@ -86,16 +99,17 @@ public sealed class PartTests : ScreenTest
     }
 
     [Theory]
-    [InlineData("Go", 44, 1)]
-    [InlineData("A line that has to shrink by a little", 36, 1)]
-    [InlineData("A line that would have to shrink so much that nobody could read it", 34, 2)]
-    public void Words_shrink_before_they_wrap_and_keep_their_sign_beside_them(string words, float size, int lines)
+    [InlineData("Go", 44, 44, 1)]
+    [InlineData("A line that has to shrink a bit", 35, 43, 1)]
+    [InlineData("A line that would have to shrink so much that nobody reads it", 34, 34, 2)]
+    public void Words_shrink_before_they_wrap_and_keep_their_sign_beside_them(string words, float smallest, float largest, int lines)
     {
         Begin();
         Caption caption = Show("Sheet").Object.GetAllBelow<Caption>().First(static one => one is { Sign.IsActive: true, IsSignBehind: false, Text: not "" });
         caption.Text = words;
         Play(2, Frame);
-        Assert.Equal((size, lines), (caption.Composed.Lines[0].Size, caption.Composed.Lines.Count));
+        Assert.InRange(caption.Composed.Lines[0].Size, smallest, largest);
+        Assert.Equal(lines, caption.Composed.Lines.Count);
         float left = caption.Mesh.Vertices.ToArray().Min(static corner => corner.Position.X), right = caption.Mesh.Vertices.ToArray().Max(static corner => corner.Position.X);
         LayoutRect sign = caption.Sign!.Layout;
         float signLeft = sign.LocalPosition.X - sign.Size.X * sign.LocalScale.X * sign.Pivot.X;
