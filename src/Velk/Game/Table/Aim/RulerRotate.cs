@@ -29,6 +29,14 @@ public sealed class RulerRotate : Behaviour, IPointerDown, IPointerUp, IPotentia
     /// <summary>Lays the wheel below the strip, once the cameras have their places.</summary>
     public void AdaptRuler() => StartRoutine(Place());
 
+    /// <summary>Rolls the wheel by some way on the screen, and turns the cue with it.</summary>
+    public void Slide(float way)
+    {
+        Roll(way / RulerMarks.Radius * Angles.ToDegrees);
+        TableBase.Current?.TurnCue(-baseSensitivity * way * SceneControl.I.GetRulerSensitivity());
+        TableBase.Current?.RayCast();
+    }
+
     public void OnPointerDown(PointerEvent pointer)
     {
         if (isPlaying) return;
@@ -49,9 +57,7 @@ public sealed class RulerRotate : Behaviour, IPointerDown, IPointerUp, IPotentia
         Vector2 dragDelta = pointer.Position - lastPos;
         lastPos = pointer.Position;
         if (isPlaying || !isReady || !canRotate || GuideControl.I.GetGuideStep() < FirstTurn || dragDelta.X == 0) return;
-        Roll(dragDelta.X / RulerMarks.Radius * Angles.ToDegrees);
-        TableBase.Current?.TurnCue(-baseSensitivity * dragDelta.X * SceneControl.I.GetRulerSensitivity());
-        TableBase.Current?.RayCast();
+        Slide(dragDelta.X);
         if (GuideControl.I.GetGuideStep() == Turn && PointsWell()) canRotate = false;
     }
 

@@ -1,13 +1,15 @@
 using System.Collections;
-using Engine.Animation;
 using GameFramework;
 
 namespace NewVelk.UI.MainMenu;
 
-/// <summary>The player learns to aim with the ruler: it shows by itself how it turns, and then he has to find the ball.</summary>
+/// <summary>The player learns to aim with the ruler: a glove shows how it turns the cue, and then he has to find the ball.</summary>
 internal sealed class RulerLesson(GuideUI guide)
 {
-    private const float Pause = 0.5f, DemonstrationSeconds = 5.5f;
+    private const float Pause = 0.5f;
+
+    /// <summary>How far the glove of the effect goes to both sides, and the game seconds that it takes from the middle to there.</summary>
+    private const float GloveReach = 170, GloveSeconds = 1.2f;
 
     private static readonly Vector2 Hole = new(700, 120);
 
@@ -17,12 +19,26 @@ internal sealed class RulerLesson(GuideUI guide)
         GuideUI.Table.ClosePowerSlider();
         yield return Wait.Seconds(Pause);
         ToolControl.I.ShowMask(MaskType.Transparent, closeLater: false);
-        Host.Scenes.Find("Enviroment")?.Transform.Find("RulerRoot/Ruler")?.Object.Get<ClipPlayer>()?.Play();
-        yield return Wait.Seconds(DemonstrationSeconds);
+        guide.PointAt(GuideUI.Table.GetRulerPos(), EffectDefine.GuideRuler);
+        SlideWithGlove();
+        yield return Wait.Seconds(4 * GloveSeconds);
         guide.Say("GuideUI.Ruler");
         PointAtRuler();
         ToolControl.I.CloseMask();
         guide.Listeners.Add(GlobalEventType.ShowRulerGuide, _ => PointAtRuler());
+    }
+
+    private static void SlideWithGlove()
+    {
+        if (Host.Scenes.Find("RulerUI")?.Get<RulerRotate>() is not { } ruler) return;
+        float at = 0;
+        new Sequence().Append(Slide(0, GloveReach)).Append(Slide(GloveReach, -GloveReach)).Append(Slide(-GloveReach, 0));
+
+        Tween Slide(float from, float to) => Tween.Value(from, to, Math.Abs(to - from) / GloveReach * GloveSeconds, place =>
+        {
+            ruler.Slide(place - at);
+            at = place;
+        }).SetEase(Ease.InOutSine).Bind(ruler);
     }
 
     /// <summary>Also when the player has let go without finding the ball.</summary>

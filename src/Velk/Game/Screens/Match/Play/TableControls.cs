@@ -30,8 +30,10 @@ internal sealed class TableControls
 
         screen.Get<Button>("btnPause").AddClick(static () => GameModule.UI.Show<PauseUI>());
         screen.Get<Button>("btnCue").AddClick(() => BetweenShots(static () => GameModule.UI.Show<CueChangeUI>()));
-        screen.Get<Button>("HitPointBtn").AddClick(() => BetweenShots(OpenSpin));
-        screen.Get<Button>("HitPointBtn").Interactable = !GuideControl.I.IsGuiding();
+        screen.Get<Button>("HitPointBtn").AddClick(() =>
+        {
+            if (!GuideControl.I.IsGuiding()) BetweenShots(OpenSpin);
+        });
         if (ToolControl.I.IsBang()) screen.Get<LayoutRect>("BottomUI").AnchoredPosition -= new Vector2(0, TallScreenDrop);
         ShowCue();
         ShowSpin(SceneControl.I.GetSideValue());
