@@ -62,6 +62,7 @@ static int PlayUnseen(Options options)
 static void Begin(GameHost game, Options options, EventFile? events = null)
 {
     DesktopServices.Begin(events);
+    ProcessControl.StartsWithLesson = true;
     if (options.IsDemo) DemoTable.Build(game);
     else FirstScene.Open();
 }
