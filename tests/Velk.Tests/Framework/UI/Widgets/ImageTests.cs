@@ -42,11 +42,13 @@ public sealed class ImageTests : WidgetTest
     public void Invisible_areas_take_touches()
     {
         EmptyImage area = Put<EmptyImage>();
-        UIPolygonImage triangle = Put<UIPolygonImage>(one => (one.polygon, one.Layout.AnchoredPosition) = ([new(-50, -50), new(50, -50), new(0, 50)], new(200, 0)));
+        UIPolygonImage triangle = Put<UIPolygonImage>(static one => one.Layout.AnchoredPosition = new(200, 0));
+        triangle.polygon = [new(-50, -50), new(50, -50), new(0, 50)];
         Play(1);
         Assert.Equal((0, 0), (area.Mesh.VertexCount, triangle.Mesh.VertexCount));
         Vector2 middle = Game.Screen.Size / 2;
-        Assert.Equal([true, true, false, true], new[] { middle, middle + new Vector2(200, 40), middle + new Vector2(170, 40), middle + new Vector2(160, -45) }.Select(IsHit));
+        Vector2[] places = [new(0, 0), new(200, 40), new(170, 40), new(160, -45)];
+        Assert.Equal([true, true, false, true], places.Select(place => IsHit(middle + place)));
         area.TakesHits = false;
         Assert.False(IsHit(middle));
     }

@@ -82,5 +82,9 @@ public sealed class MotionTests : WidgetTest
     }
 
     /// <summary>A figure that moves 20 units to the right in 0.2 seconds of the player's watch.</summary>
-    private Skeleton Figure() => new() { Clips = [.. new ClipReader(Game.Assets).Read("test", """<clip name="Beat" seconds="0.2"><move x="0 0, 0.2 20 linear"/></clip>""")] };
+    private Skeleton Figure()
+    {
+        const string beat = """<clip name="Beat" seconds="0.2"><move x="0 0, 0.2 20 linear"/></clip>""";
+        return new() { Clips = [.. new ClipReader(Game.Assets).Read("test", beat)] };
+    }
 }

@@ -99,8 +99,10 @@ public sealed class OutlineTests : WidgetTest
         for (int letter = 0; letter < 2; letter++) mesh.AddQuad(new(letter * 10, 0, 10, 100), new(0, 0, 1, 1), new Color(1, 0, 0, 0.5f).Packed);
         gradient.ModifyMesh(mesh);
         Assert.Equal((24, 60), (mesh.VertexCount, mesh.Triangles.Length));
-        string[] left = [.. mesh.Vertices.ToArray().Where(static corner => corner.Position.X == 0).Select(static corner => $"{corner.Position.Y:0} {corner.Uv.Y:0.##} {Hex(corner)}")];
-        Assert.Equal([$"100 1 {(multiplies ? "80" : "FF")}FF0000", "85 0.85 FFFF0000", "50 0.5 FFFF0000", "30 0.3 FF0000FF", "10 0.1 FFFF0000", "0 0 " + lowest], left);
+        IEnumerable<Vertex> left = mesh.Vertices.ToArray().Where(static corner => corner.Position.X == 0);
+        Assert.Equal([
+            $"100 1 {(multiplies ? "80" : "FF")}FF0000", "85 0.85 FFFF0000", "50 0.5 FFFF0000", "30 0.3 FF0000FF", "10 0.1 FFFF0000", "0 0 " + lowest,
+        ], left.Select(static corner => $"{corner.Position.Y:0} {corner.Uv.Y:0.##} {Hex(corner)}"));
     }
 
     /// <summary>A picture on 100 by 100 units that takes the middle quarter of its texture.</summary>
@@ -113,7 +115,8 @@ public sealed class OutlineTests : WidgetTest
         return outline.Graphic!.Mesh.Vertices.ToArray();
     }
 
-    private static Vector3 Middle(Vertex[] corners) => corners.Aggregate(Vector3.Zero, static (sum, corner) => sum + corner.Position) / corners.Length;
+    private static Vector3 Middle(Vertex[] corners) =>
+        corners.Aggregate(Vector3.Zero, static (sum, corner) => sum + corner.Position) / corners.Length;
 
     /// <summary>Alpha, red, green and blue.</summary>
     private static string Hex(Vertex corner) => $"{corner.Color >> 24:X2}{corner.Color & 255:X2}{corner.Color >> 8 & 255:X2}{corner.Color >> 16 & 255:X2}";

@@ -3,6 +3,7 @@ using Engine.Text;
 using Engine.UI;
 using GameFramework;
 using NewVelk;
+using static GameFramework.ELangType;
 
 namespace Velk.Tests.Framework.UI.Widgets;
 
@@ -14,7 +15,7 @@ public sealed class PartTests : ScreenTest
 
     /// <summary>All that the game is translated into.</summary>
     public static TheoryData<ELangType> Languages =>
-        [ELangType.ZH_CN, ELangType.ZH_TW, ELangType.EN, ELangType.JA, ELangType.KO, ELangType.RU, ELangType.SP, ELangType.Fr, ELangType.Po, ELangType.Ge, ELangType.It, ELangType.Ma, ELangType.Vi];
+        [ZH_CN, ZH_TW, EN, JA, KO, RU, SP, Fr, Po, Ge, It, Ma, Vi];
 
     /// <summary>Brings the game's texts, in a language that the player has chosen.</summary>
     private void Speak(ELangType language)
@@ -110,11 +111,11 @@ public sealed class PartTests : ScreenTest
         Play(2, Frame);
         Assert.InRange(caption.Composed.Lines[0].Size, smallest, largest);
         Assert.Equal(lines, caption.Composed.Lines.Count);
-        float left = caption.Mesh.Vertices.ToArray().Min(static corner => corner.Position.X), right = caption.Mesh.Vertices.ToArray().Max(static corner => corner.Position.X);
+        float[] places = [.. caption.Mesh.Vertices.ToArray().Select(static corner => corner.Position.X)];
         LayoutRect sign = caption.Sign!.Layout;
         float signLeft = sign.LocalPosition.X - sign.Size.X * sign.LocalScale.X * sign.Pivot.X;
-        Assert.Equal(left - caption.Gap, signLeft + sign.Size.X * sign.LocalScale.X, 4f);
-        Assert.Equal(caption.Layout.Rect.Center.X, (signLeft + right) / 2, 4f); // together they stand in the middle
+        Assert.Equal(places.Min() - caption.Gap, signLeft + sign.Size.X * sign.LocalScale.X, 4f);
+        Assert.Equal(caption.Layout.Rect.Center.X, (signLeft + places.Max()) / 2, 4f); // together they stand in the middle
     }
 
     [Fact]

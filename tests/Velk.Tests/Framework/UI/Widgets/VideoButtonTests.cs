@@ -22,14 +22,16 @@ public sealed class VideoButtonTests : SdkTest
     {
         (Device.Answers["isShowVideoStatic"], Device.Answers["isVideoReadyStatic"]) = (true, true);
         ORVSDKManager.InitSDK();
-        VideoBtnManager.SetVideoBtnData(new()
+        VideoBtnData single = Row(Single, BtnShowType.SingleShow, VideFlag.Flag2, "revive");
+        (single.Video_param1, single.Video_param2) = ("a", "b");
+        VideoBtnManager.SetVideoBtnData(new[]
         {
-            [Single] = new() { id = Single, showType = BtnShowType.SingleShow, VideFlag = VideFlag.Flag2, AudioId = -1, ReportLable = "revive", Video_param1 = "a", Video_param2 = "b" },
-            [Multiple] = new() { id = Multiple, showType = BtnShowType.MultipleShow, VideFlag = VideFlag.Flag1, AudioId = 1001, ReportLable = "prop" },
-            [OnCondition] = new() { id = OnCondition, showType = BtnShowType.Condition, ReportLable = "gift" },
-            [Unnamed] = new() { id = Unnamed, showType = BtnShowType.SingleShow, VideFlag = VideFlag.Flag3 },
-            [Odd] = new() { id = Odd, showType = BtnShowType.SingleShow, VideFlag = (VideFlag)7, ReportLable = "odd" },
-        });
+            single,
+            Row(Multiple, BtnShowType.MultipleShow, VideFlag.Flag1, "prop"),
+            Row(OnCondition, BtnShowType.Condition, VideFlag.Flag1, "gift"),
+            Row(Unnamed, BtnShowType.SingleShow, VideFlag.Flag3, ""),
+            Row(Odd, BtnShowType.SingleShow, (VideFlag)7, "odd"),
+        }.ToDictionary(static row => row.id));
         var root = new SceneObject("canvas", layout: true);
         root.Add<Canvas>();
         root.Add<HitTester>();
@@ -38,6 +40,9 @@ public sealed class VideoButtonTests : SdkTest
         Play(1);
         Taken();
     }
+
+    private static VideoBtnData Row(int id, BtnShowType showType, VideFlag flag, string label) =>
+        new() { id = id, showType = showType, VideFlag = flag, ReportLable = label, AudioId = -1 };
 
     private T Make<T>(int id, float x = 0) where T : VideoButton, new()
     {
@@ -75,7 +80,8 @@ public sealed class VideoButtonTests : SdkTest
         }).Where(static line => line != "")];
 
         static IEnumerable<string?> Names(object json) => JsonDocument.Parse((string)json).RootElement.EnumerateObject()
-            .Where(static value => value.Name.StartsWith("video_")).OrderBy(static value => value.Name).Select(static value => value.Value.GetString()).Where(static text => text != "");
+            .Where(static value => value.Name.StartsWith("video_") && value.Value.GetString() != "")
+            .OrderBy(static value => value.Name).Select(static value => value.Value.GetString());
     }
 
     private string[] TakeTold()
@@ -104,7 +110,8 @@ public sealed class VideoButtonTests : SdkTest
     }
 
     [Theory]
-    [InlineData(Multiple, true, "video_success prop", "count videoreward Velk 1", "count videoreward_Velk prop 1", "track 1", "track 2")] // it is ready again
+    // After the first one it is ready for another.
+    [InlineData(Multiple, true, "video_success prop", "count videoreward Velk 1", "count videoreward_Velk prop 1", "track 1", "track 2")]
     [InlineData(Multiple, false, "video_fail prop", "track 1", "track 2")]
     [InlineData(Unnamed, true, "video_success", "count videounlock Velk 1")]
     [InlineData(Odd, true, "video_success odd", "count  Velk 1", "count  odd 1")]
@@ -201,7 +208,9 @@ public sealed class VideoButtonTests : SdkTest
         Reported();
         hand.Click(button.Object);
         Watch();
-        Assert.Equal(["track 3", "video_click shop x y", "video_play shop x y", "video_success shop x y", "count videoreward Velk 1", "count videoreward_Velk prop 1"], Reported());
+        Assert.Equal([
+            "track 3", "video_click shop x y", "video_play shop x y", "video_success shop x y", "count videoreward Velk 1", "count videoreward_Velk prop 1",
+        ], Reported());
     }
 
     [Fact]
@@ -230,7 +239,7 @@ public sealed class VideoButtonTests : SdkTest
         Play(2);
         Assert.Equal(BtnState.Active, model.CurrentState);
 
-        foreach ((string status, BtnState expected) in new[] { ("1", BtnState.ActiveNotClick), ("9", BtnState.ActiveNotClick), ("2", BtnState.Active) })
+        foreach ((string status, BtnState expected) in ((string, BtnState)[])[("1", BtnState.ActiveNotClick), ("9", BtnState.ActiveNotClick), ("2", BtnState.Active)])
         {
             MsgDispatcher.SendMessage(GlobalEventType.VideoButtonStatus, status);
             Assert.Equal(expected, model.CurrentState);

@@ -61,7 +61,7 @@ public sealed class ModelCut : Behaviour
 
     private bool TakeMarkers()
     {
-        if (Find("UpSide") is not { } up || Find("DownSide") is not { } down || Find("LeftSide") is not { } left || Find("RightSide") is not { } right)
+        if ((Find("UpSide"), Find("DownSide"), Find("LeftSide"), Find("RightSide")) is not ({ } up, { } down, { } left, { } right))
         {
             Log.Error("找不到物体--------");
             return false;

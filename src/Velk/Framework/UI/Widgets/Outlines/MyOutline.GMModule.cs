@@ -45,7 +45,8 @@ public sealed class MyOutline : OutlineEffect, IResized
     private protected override void Bend(Span<Vertex> corners)
     {
         if (UseCurve)
-            foreach (ref Vertex corner in corners) corner.Position.Y += HeightAt((corner.Position.X - Layout.Rect.X) / Layout.Rect.Width) * curveMultiplier;
+            foreach (ref Vertex corner in corners)
+                corner.Position.Y += HeightAt((corner.Position.X - Layout.Rect.X) / Layout.Rect.Width) * curveMultiplier;
         else if (UseArc)
             for (int i = 0; i + CornersOfLetter <= corners.Length; i += CornersOfLetter) PutOnArc(corners.Slice(i, CornersOfLetter));
     }
@@ -64,7 +65,8 @@ public sealed class MyOutline : OutlineEffect, IResized
     private float HeightAt(float share)
     {
         float x = share * curve[^1].X;
-        int next = Math.Max(1, curve.FindIndex(point => point.X >= x));
+        int next = 1;
+        while (next < curve.Count - 1 && curve[next].X < x) next++;
         Vector2 from = curve[next - 1], to = curve[next];
         return from.Y + (to.Y - from.Y) * Math.Clamp((x - from.X) / (to.X - from.X), 0, 1);
     }

@@ -106,7 +106,8 @@ public abstract class OutlineEffect : MeshEffect
 
         static float Slope(Vector2 side) => side == Vector2.Zero ? 0 : MathF.Abs(side.X) / side.Length();
 
-        static Vector2 PerUnit(Vector2 uv, Vector2 side, float direction) => side == Vector2.Zero ? default : uv / side.Length() * (direction > 0 ? 1 : -1);
+        static Vector2 PerUnit(Vector2 uv, Vector2 side, float direction) =>
+            side == Vector2.Zero ? default : uv / side.Length() * (direction > 0 ? 1 : -1);
     }
 
     /// <summary>Colours everything from the top down, or from the left, and keeps how opaque it was.</summary>

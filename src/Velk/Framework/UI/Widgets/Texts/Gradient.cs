@@ -19,10 +19,12 @@ public sealed class Gradient
         return color.WithAlpha(Between(alphaKeys, static key => key.Time, static key => key.Alpha, float.Lerp, time));
     }
 
-    private static TValue Between<TKey, TValue>(List<TKey> keys, Func<TKey, float> timeOf, Func<TKey, TValue> valueOf, Func<TValue, TValue, float, TValue> lerp, float time)
+    private static TValue Between<TKey, TValue>(
+        List<TKey> keys, Func<TKey, float> timeOf, Func<TKey, TValue> valueOf, Func<TValue, TValue, float, TValue> lerp, float time)
     {
-        int next = keys.FindIndex(key => timeOf(key) > time);
-        if (next <= 0) return valueOf(next == 0 ? keys[0] : keys[^1]);
+        int next = 0;
+        while (next < keys.Count && timeOf(keys[next]) <= time) next++;
+        if (next == 0 || next == keys.Count) return valueOf(keys[Math.Max(0, next - 1)]);
         (TKey before, TKey after) = (keys[next - 1], keys[next]);
         return lerp(valueOf(before), valueOf(after), (time - timeOf(before)) / (timeOf(after) - timeOf(before)));
     }

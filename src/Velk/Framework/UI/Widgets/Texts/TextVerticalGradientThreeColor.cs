@@ -34,7 +34,8 @@ public sealed class TextVerticalGradientThreeColor : MeshEffect
         ReadOnlySpan<Color> colors = [colorTop, colorTop, colorCenterTop, colorCenter, colorBottomTop, colorBottom];
         for (int edge = 0; edge < Heights.Length; edge++)
         {
-            int left = mesh.Add(At(letter[0], letter[4], Heights[edge], colors[edge])), right = mesh.Add(At(letter[1], letter[3], Heights[edge], colors[edge]));
+            int left = mesh.Add(At(letter[0], letter[4], Heights[edge], colors[edge]));
+            int right = mesh.Add(At(letter[1], letter[3], Heights[edge], colors[edge]));
             if (edge == 0) continue;
             mesh.AddTriangle(left - 2, right - 2, right);
             mesh.AddTriangle(right, left, left - 2);
