@@ -11,13 +11,14 @@ public sealed class CueTests : CoreTest
     public void Passed_box_levels_give_their_pieces_once()
     {
         Assert.Equal((1001, true, false), (CueControl.I.GetUsingCueID(), CueControl.I.IfUnlockCue(1001), CueControl.I.IfUnlockSystem()));
-        Dictionary<int, int> all = [];
-        foreach (SceneConfig box in SceneControl.I.GetSceneDic().Values.Where(level => level.IsBoxLevel)) CuePieces.Add(all, box.CueArray);
+        ILookup<int, int> all = SceneControl.I.GetSceneDic().Values.Where(level => level.IsBoxLevel)
+            .SelectMany(level => CuePieces.Read(level.CueArray)).ToLookup(pieces => pieces.Cue, pieces => pieces.Count);
 
         PlayerControl.I.UnlockLevel(101);
         string after = State();
         Assert.True(CueControl.I.IfUnlockSystem());
-        foreach ((int id, int count) in all) Assert.Equal(count >= ConfigMgr.Instance.dicCue[id].UnlockPiece, CueControl.I.IfUnlockCue(id));
+        foreach (IGrouping<int, int> cue in all)
+            Assert.Equal(cue.Sum() >= ConfigMgr.Instance.dicCue[cue.Key].UnlockPiece, CueControl.I.IfUnlockCue(cue.Key));
         CueControl.I.CheckCuePiece();
         Restart();
         CueControl.I.CheckCuePiece();
@@ -28,15 +29,11 @@ public sealed class CueTests : CoreTest
 
     [Theory]
     [InlineData("1003*2;1005", "1003*2 1005*1")]
-    [InlineData("1003;1003*4;", "1003*5")]
-    [InlineData("", "")]
-    [InlineData("cue*2;1005*many;1006", "1006*1")]
-    public void A_reward_names_cues_and_pieces(string reward, string pieces)
-    {
-        var tally = new Dictionary<int, int>();
-        CuePieces.Add(tally, reward);
-        Assert.Equal(pieces, string.Join(' ', tally.Select(cue => $"{cue.Key}*{cue.Value}")));
-    }
+    [InlineData("1003;1003*4;", "1003*1 1003*4")]
+    [InlineData(null, "")]
+    [InlineData("cue*2;1005*many;7777;1005*-3;1006", "1006*1")]
+    public void A_reward_names_cues_and_pieces(string? reward, string pieces) =>
+        Assert.Equal(pieces, string.Join(' ', CuePieces.Read(reward).Select(box => $"{box.Cue}*{box.Count}")));
 
     [Fact]
     public void A_card_with_the_last_piece_unlocks_its_cue()

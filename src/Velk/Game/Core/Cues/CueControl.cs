@@ -97,7 +97,7 @@ public sealed class CueControl : ControlBase<CueControl>
         if (shadow != null) SetCueShadow(shadow);
     }
 
-    /// <summary>Gives the player the pieces that he earned.</summary>
+    /// <summary>Gives the player all that he has earned and does not have yet.</summary>
     public void CheckCuePiece()
     {
         cueModel.CheckCuePiece();

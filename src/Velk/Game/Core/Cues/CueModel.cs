@@ -56,18 +56,19 @@ public sealed class CueModel : DataManagerBase
         OnSave();
     }
 
-    /// <summary>Gives the player the pieces of all levels that he passed.</summary>
+    /// <summary>Gives the player what he does not have yet of all that the levels he passed gave, the last one's boxes with it.</summary>
     public void CheckCuePiece()
     {
         foreach ((int id, int count) in CuePieces.Earned()) TakePieces(id, count);
         (PlayerControl.I.LastLevel, PlayerControl.I.LastEBLevel) = (0, 0);
     }
 
-    /// <summary>Gives the player the pieces that he has for sharing the game.</summary>
+    /// <summary>The same for sharing the game.</summary>
     public void CheckShareReword()
     {
         if (DataManagerPool.Instance.GetModel<SharePanelManager>()?.GetIsReceive() != true) return;
-        TakePieces(OnlineConfigControl.I.GetShareRewordCueID(), OnlineConfigControl.I.GetGameObjectNum());
+        (int id, int count) = CuePieces.ForSharing();
+        TakePieces(id, count + CuePieces.Earned().GetValueOrDefault(id));
     }
 
     /// <summary>Adds the pieces of a card.</summary>
@@ -125,10 +126,12 @@ public sealed class CueModel : DataManagerBase
 
     private void TakePieces(int id, int count)
     {
-        if (Find(id) is not { IsOwned: false } cue || cue.PieceCount == count) return;
+        if (Find(id) is not { IsOwned: false } cue || cue.PieceCount >= count) return;
         cue.PieceCount = count;
         cue.State = CueState.Piece;
-        if (IsComplete(cue)) Unlock(cue);
+        if (!IsComplete(cue)) return;
+        Unlock(cue);
+        mData.ShowCueID = id;
     }
 
     private void Unlock(CueData cue)

@@ -1,0 +1,55 @@
+using GameFramework;
+using NewVelk;
+using NewVelk.UI.MainMenu;
+using Velk.Tests.Game.Menus;
+
+namespace Velk.Tests.Game.Rewards;
+
+/// <summary>Draws every stage of a reward; without the variable PICTURES it only looks for complaints.</summary>
+public sealed class RewardPictures() : MenuTest(hasLetters: true)
+{
+    [Theory]
+    [InlineData("en", 1920)]
+    public void A_box_is_opened(string culture, int height)
+    {
+        Enter(culture, height);
+        string name = $"{culture}-{height}-";
+        PlayerControl.I.UnlockLevel(20);
+        GameModule.Data.UnlockLevel(21);
+        PlayerControl.I.LastLevel = 1020;
+        GameModule.UI.Show<BoxUI>(false);
+        Hand.Wait(0.6f);
+        TakePicture(name + "22-box-drops");
+        Hand.Wait(1.4f);
+        TakePicture(name + "23-box-ready");
+        Hand.Click("BoxBtn");
+        Hand.Wait(0.6f);
+        TakePicture(name + "24-box-trembles");
+        Hand.Wait(1.1f);
+        TakePicture(name + "25-box-cards");
+        Hand.Wait(2.2f);
+        TakePicture(name + "26-box-card");
+        Hand.Wait(0.55f);
+        TakePicture(name + "26-box-pieces");
+        Hand.Wait(1f);
+        TakePicture(name + "27-box-new-cue");
+        for (int i = 0; i < 2; i++)
+        {
+            Hand.Click("BoxBtn");
+            Hand.Wait(5.5f);
+            TakePicture(name + "27-box-next" + i);
+        }
+        Hand.Click("BoxBtn");
+        Hand.Wait(1.5f);
+        TakePicture(name + "28-box-done");
+        Assert.Empty(Complaints);
+    }
+
+    private void Enter(string culture, int height)
+    {
+        Start(culture, height);
+        WaitFor("StartBtn");
+        Hand.Click("StartBtn");
+        WaitFor(() => Screen<LoadingUI>() == null, "the map");
+    }
+}
