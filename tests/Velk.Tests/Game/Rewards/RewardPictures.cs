@@ -45,6 +45,24 @@ public sealed class RewardPictures() : MenuTest(hasLetters: true)
         Assert.Empty(Complaints);
     }
 
+    [Theory]
+    [InlineData("en", 1920)]
+    public void Cues_are_shown(string culture, int height)
+    {
+        Enter(culture, height);
+        string name = $"{culture}-{height}-";
+        PlayerControl.I.UnlockLevel(58);
+        CueControl.I.AddCuePiece(1013, 3);
+        CueControl.I.SetUsingCue(1006);
+        GameModule.UI.Show<CueUI>();
+        Hand.Wait(1);
+        TakePicture(name + "29-cues");
+        GameModule.UI.GetUI<CueUI>()!.RefreshItem(1013);
+        Hand.Wait(1);
+        TakePicture(name + "29-cues-chosen");
+        Assert.Empty(Complaints);
+    }
+
     private void Enter(string culture, int height)
     {
         Start(culture, height);
