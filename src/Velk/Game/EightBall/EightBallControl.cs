@@ -27,6 +27,9 @@ public sealed class EightBallControl
     /// <summary>How strong the computer is.</summary>
     public int AIRobotLevel { get; set; }
 
+    /// <summary>A side of the match; null while there is none.</summary>
+    public Player? GetPlayer(Player.PlayerIndex index) => null;
+
     public void SetPlayerCue(int id) { }
 
     /// <summary>Prepares the match of the lesson.</summary>

@@ -63,6 +63,32 @@ public sealed class RewardPictures() : MenuTest(hasLetters: true)
         Assert.Empty(Complaints);
     }
 
+    [Theory]
+    [InlineData("en", 1920)]
+    public void Cues_are_chosen_at_the_table(string culture, int height)
+    {
+        Enter(culture, height);
+        string name = $"{culture}-{height}-";
+        PlayerControl.I.UnlockLevel(58);
+        foreach (int id in (int[])[1012, 1009, 1016]) CueControl.I.SendRewardCue(id);
+        CueControl.I.SetUsingCue(1006);
+        CueControl.I.SetShowID(1016);
+        SceneControl.I.LoadNormalScene(1024, retry: false, null);
+        WaitFor(() => Screen<CueSelectUI>()?.gameObject.Exists() == true, "the choice");
+        Hand.Wait(1);
+        TakePicture(name + "30-cue-choice");
+        Hand.Click("Toggle1");
+        Hand.Wait(1);
+        TakePicture(name + "30-cue-choice-old");
+        Hand.Click("EnterBtn");
+        Hand.Wait(1);
+        TakePicture(name + "11-play");
+        Hand.Click("btnCue");
+        Hand.Wait(1);
+        TakePicture(name + "17-cue-list");
+        Assert.Empty(Complaints);
+    }
+
     private void Enter(string culture, int height)
     {
         Start(culture, height);

@@ -29,6 +29,7 @@ public sealed class CueModel : DataManagerBase
         dataDic = (mData.dataList ?? []).DistinctBy(static cue => cue.ID).ToDictionary(static cue => cue.ID);
         foreach (CueConfig row in Rows.Values) dataDic.TryAdd(row.id, new() { ID = row.id, Quality = row.Quality });
         if (Rows.ContainsKey(FirstCue) && !Rows.ContainsKey(mData.UsingCueID)) mData.UsingCueID = FirstCue;
+        if (!Rows.ContainsKey(mData.ShowCueID)) mData.ShowCueID = 0;
         foreach (CueData cue in dataDic.Values)
             if (cue.IsOwned || cue.ID == mData.UsingCueID) Own(cue);
     }

@@ -15,9 +15,9 @@ public sealed class ChangeCueItem : BaseItem
 
     public Action<ChangeCueItem>? onClick { get; set; }
 
-    private static int UsingCue => ConstData.GameMode == GameMode.EightBall
-        ? EightBallControl.I.GetPlayer(PlayerIndex.PlayerA).CueID
-        : CueControl.I.GetUsingCueID();
+    /// <summary>A match remembers by itself which cue the player took.</summary>
+    private static int UsingCue =>
+        (ConstData.GameMode == GameMode.EightBall ? EightBallControl.I.GetPlayer(Player.PlayerIndex.PlayerA)?.CueID : null) ?? CueControl.I.GetUsingCueID();
 
     public void SetData(int cueId)
     {
