@@ -89,6 +89,43 @@ public sealed class RewardPictures() : MenuTest(hasLetters: true)
         Assert.Empty(Complaints);
     }
 
+    [Theory]
+    [InlineData("en", 1920)]
+    public void Sharing_fills_the_bar(string culture, int height)
+    {
+        Enter(culture, height);
+        string name = $"{culture}-{height}-";
+        SharePanelManager share = DataManagerPool.Instance.GetModel<SharePanelManager>()!;
+        share.SetNowProgress(1);
+        GameModule.UI.Show<SharePanelUI>();
+        Hand.Wait(1);
+        TakePicture(name + "47-share");
+        Hand.Click("ShareStatuBtn1");
+        Hand.Wait(0.5f);
+        TakePicture(name + "48-share-toast");
+        WaitFor("ShareStatuBtn2");
+        Hand.Wait(0.5f);
+        TakePicture(name + "49-share-done");
+        share.SetNowProgress(3);
+        Screen<SharePanelUI>()!.ChangeShareBtnStatu();
+        Screen<SharePanelUI>()!.UpdateShareStatu();
+        Hand.Wait(0.5f);
+        TakePicture(name + "50-share-reward");
+        Hand.Click("ShareStatuBtn3");
+        Hand.Wait(2);
+        TakePicture(name + "51-share-box");
+        Hand.Click("BoxBtn");
+        Hand.Wait(8);
+        TakePicture(name + "51-share-cue");
+        Hand.Click("BoxBtn");
+        Hand.Wait(1.5f);
+        TakePicture(name + "51-share-end");
+        Hand.Click("ClostBtn");
+        Hand.Wait(1.5f);
+        TakePicture(name + "51-share-collection");
+        Assert.Empty(Complaints);
+    }
+
     private void Enter(string culture, int height)
     {
         Start(culture, height);
