@@ -37,6 +37,7 @@ public sealed class SceneTests : IDisposable
         var root = new SceneObject("root", layout: true).Layout;
         root.SizeDelta = new(1000, 2000);
         var panel = new SceneObject("panel", root, layout: true).Layout;
+        Assert.Equal(new(100, 100), panel.Size);
         panel.Fill(10);
         var corner = new SceneObject("corner", panel, layout: true).Layout;
         corner.AnchorMin = corner.AnchorMax = corner.Pivot = new(1, 1);
@@ -50,6 +51,15 @@ public sealed class SceneTests : IDisposable
         Assert.Equal(new(-490, -1190), corner.AnchoredPosition);
         corner.Resize(height: 80);
         Assert.Equal(new(100, 80), corner.Size);
+        corner.OffsetMin = new(-790, -1390);
+        Assert.Equal(new(300, 200), corner.Size);
+    }
+
+    [Fact]
+    public void A_picture_is_refused_where_it_has_no_rectangle()
+    {
+        var error = Assert.Throws<InvalidOperationException>(() => new SceneObject("ball").Add<Engine.UI.Image>());
+        Assert.Contains("ball", error.Message);
     }
 
     [Fact]
@@ -97,7 +107,13 @@ public sealed class SceneTests : IDisposable
             Assert.Equal((0.5f, "Ann", 3), (second.Preferences.GetFloat("volume"), second.Preferences.GetText("name"), second.Preferences.GetInt("none", 3)));
         }
         File.WriteAllText(Path.Combine(folder, "preferences.json"), "{\"volume\":");
-        using (var third = new GameHost(settings)) Assert.False(third.Preferences.Has("volume"));
+        var log = new List<string>();
+        using (var third = new GameHost(settings))
+        {
+            third.Logged += line => log.Add(line.Text);
+            Assert.False(third.Preferences.Has("volume"));
+        }
+        Assert.Contains("preferences.json.damaged", Assert.Single(log));
         Assert.True(File.Exists(Path.Combine(folder, "preferences.json.damaged")));
         Directory.Delete(folder, true);
         game.Enter();

@@ -51,24 +51,14 @@ public sealed class LayoutRect : Transform
     public Vector2 OffsetMin
     {
         get => anchoredPosition - sizeDelta * pivot;
-        set
-        {
-            Vector2 max = OffsetMax;
-            sizeDelta = max - value;
-            AnchoredPosition = value + sizeDelta * pivot;
-        }
+        set => SetOffsets(value, OffsetMax);
     }
 
     /// <summary>From the anchors' upper right corner to the rectangle's.</summary>
     public Vector2 OffsetMax
     {
         get => anchoredPosition + sizeDelta * (Vector2.One - pivot);
-        set
-        {
-            Vector2 min = OffsetMin;
-            sizeDelta = value - min;
-            AnchoredPosition = min + sizeDelta * pivot;
-        }
+        set => SetOffsets(OffsetMin, value);
     }
 
     public Vector2 Size
@@ -116,9 +106,8 @@ public sealed class LayoutRect : Transform
     /// <summary>Covers the parent's rectangle, leaving a margin.</summary>
     public void Fill(float margin = 0)
     {
-        (anchorMin, anchorMax) = (Vector2.Zero, Vector2.One);
-        sizeDelta = new(-2 * margin);
-        AnchoredPosition = (pivot - Middle) * sizeDelta;
+        (AnchorMin, AnchorMax) = (Vector2.Zero, Vector2.One);
+        SetOffsets(new(margin), new(-margin));
     }
 
     /// <summary>The four corners in the world: lower left, upper left, upper right, lower right.</summary>
@@ -142,6 +131,12 @@ public sealed class LayoutRect : Transform
     private Rect ParentRect => Parent is LayoutRect above ? above.Rect : default;
 
     private Vector2 Reference(Rect parent) => parent.Min + parent.Size * (anchorMin + (anchorMax - anchorMin) * pivot);
+
+    private void SetOffsets(Vector2 min, Vector2 max)
+    {
+        SizeDelta = max - min;
+        AnchoredPosition = min + sizeDelta * pivot;
+    }
 
     private void Set(ref Vector2 member, Vector2 value)
     {
