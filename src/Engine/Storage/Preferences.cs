@@ -3,28 +3,25 @@ using System.Text.Json;
 namespace Engine;
 
 /// <summary>
-/// Small values that outlive the game, in one file. It is written whole or not at all; a damaged one is laid aside and
-/// logged, and the store begins empty.
+/// Small values that outlive the game, in one file, which is read when one is first asked for. It is written whole or not at
+/// all; a damaged one is laid aside and logged, and the store begins empty.
 /// </summary>
 public sealed class Preferences
 {
     private readonly string file;
-    private readonly Dictionary<string, JsonElement> values;
     private bool isChanged;
 
-    internal Preferences(string file)
-    {
-        this.file = file;
-        values = Read();
-    }
+    internal Preferences(string file) => this.file = file;
 
-    public bool Has(string key) => values.ContainsKey(key);
+    private Dictionary<string, JsonElement> Values => field ??= Read();
 
-    public int GetInt(string key, int fallback = 0) => values.TryGetValue(key, out JsonElement value) && value.ValueKind == JsonValueKind.Number && value.TryGetInt32(out int number) ? number : fallback;
+    public bool Has(string key) => Values.ContainsKey(key);
 
-    public float GetFloat(string key, float fallback = 0) => values.TryGetValue(key, out JsonElement value) && value.ValueKind == JsonValueKind.Number ? value.GetSingle() : fallback;
+    public int GetInt(string key, int fallback = 0) => Find(key, JsonValueKind.Number) is { } value && value.TryGetInt32(out int number) ? number : fallback;
 
-    public string GetText(string key, string fallback = "") => values.TryGetValue(key, out JsonElement value) && value.ValueKind == JsonValueKind.String ? value.GetString()! : fallback;
+    public float GetFloat(string key, float fallback = 0) => Find(key, JsonValueKind.Number)?.GetSingle() ?? fallback;
+
+    public string GetText(string key, string fallback = "") => Find(key, JsonValueKind.String)?.GetString() ?? fallback;
 
     public void Set(string key, int value) => Set(key, JsonSerializer.SerializeToElement(value));
 
@@ -32,12 +29,12 @@ public sealed class Preferences
 
     public void Set(string key, string value) => Set(key, JsonSerializer.SerializeToElement(value));
 
-    public void Remove(string key) => isChanged |= values.Remove(key);
+    public void Remove(string key) => isChanged |= Values.Remove(key);
 
     public void Clear()
     {
-        isChanged |= values.Count > 0;
-        values.Clear();
+        isChanged |= Values.Count > 0;
+        Values.Clear();
     }
 
     /// <summary>Writes the file if something changed. The game's end does it too.</summary>
@@ -46,7 +43,7 @@ public sealed class Preferences
         if (!isChanged) return;
         try
         {
-            WholeFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(values));
+            WholeFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(Values));
             isChanged = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -55,9 +52,11 @@ public sealed class Preferences
         }
     }
 
+    private JsonElement? Find(string key, JsonValueKind kind) => Values.TryGetValue(key, out JsonElement value) && value.ValueKind == kind ? value : null;
+
     private void Set(string key, JsonElement value)
     {
-        values[key] = value;
+        Values[key] = value;
         isChanged = true;
     }
 
