@@ -81,6 +81,21 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void A_kept_sequence_can_be_played_again()
+    {
+        float value = 0;
+        int calls = 0;
+        Tween sequence = new Sequence().Append(Tween.Value(0, 1, 0.1f, v => value = v)).AppendCall(() => calls++).Keep();
+        for (int played = 1; played <= 2; played++)
+        {
+            Steps(2);
+            Assert.Equal((1f, played), (value, calls));
+            value = 0;
+            sequence.Restart();
+        }
+    }
+
+    [Fact]
     public void A_path_leads_through_its_points()
     {
         thing.Transform.FollowPath([new(1, 0, 0), new(1, 1, 0)], 0.2f).SetEase(Ease.Linear);

@@ -49,12 +49,17 @@ public sealed class Sequence : Tween
         return this;
     }
 
-    private protected override void Begin() => at = 0;
+    private protected override void Begin() => Rewind(0);
 
     private protected override void Run(int number)
     {
         if (number == run) return;
         Apply(1);
+        Rewind(number);
+    }
+
+    private void Rewind(int number)
+    {
         (run, at) = (number, 0);
         foreach (Part part in parts)
         {

@@ -107,10 +107,8 @@ public abstract class Tween
 
     public void Play() => IsPaused = false;
 
-    public void Restart()
-    {
-        (elapsed, IsDone, hasBegun, IsPaused) = (0, false, false, false);
-    }
+    /// <summary>Plays it from its start, unless it was killed.</summary>
+    public void Restart() => (elapsed, IsDone, hasBegun, IsPaused) = (0, IsKilled, false, false);
 
     /// <summary>Stops it where it is.</summary>
     public void Kill() => IsDone = IsKilled = true;
