@@ -54,17 +54,20 @@ public sealed class AudioScene
         if (sounding.Remove(source)) source.Leave(Device);
     }
 
+    /// <summary>Lets go of a source that came to its end by itself.</summary>
+    internal void End(AudioSource source)
+    {
+        sounding.Remove(source);
+        source.End();
+    }
+
     /// <summary>Moves positioned sounds with their objects, and lets go of those that came to their end.</summary>
     internal void Step()
     {
         for (int i = sounding.Count - 1; i >= 0; i--)
         {
             AudioSource source = sounding[i];
-            if (source.HasEnded)
-            {
-                sounding.RemoveAt(i);
-                source.End();
-            }
+            if (source.HasEnded) End(source);
             else if (source.IsPositioned) source.Follow(clock.RealDelta);
         }
     }

@@ -191,7 +191,7 @@ public sealed class AudioSource : Component
     /// <summary>Counts from here on with new values.</summary>
     private void Rebase()
     {
-        if (HasEnded) End();
+        if (HasEnded) Game.Audio.End(this);
         if (voice != null) (position, since) = (Now, Game.Audio.Now);
     }
 

@@ -70,6 +70,20 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void A_change_to_a_sound_that_has_just_ended_leaves_nothing_sounding()
+    {
+        source.Play();
+        source.Add<Tuner>();
+        Wait(1.2f);
+        Assert.Empty(game.Audio.Sounding);
+    }
+
+    private sealed class Tuner : Behaviour
+    {
+        protected override void OnFrame() => Need<AudioSource>().Pitch = 1;
+    }
+
+    [Fact]
     public void The_device_hears_of_starts_and_of_what_is_cut_off()
     {
         var device = new Recorder();
