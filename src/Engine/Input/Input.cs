@@ -129,14 +129,25 @@ public sealed class Input
                 if (isDown) typed.Add(new(key, ""));
                 return true;
             case Report.Finger(int id, Vector2 position, TouchPhase phase):
-                int at = touches.FindIndex(touch => touch.Id == id);
-                if (at < 0) touches.Add(new(id, position, default, TouchPhase.Began));
-                else if (touches[at].Phase == TouchPhase.Began && phase == TouchPhase.Ended) return false;
-                else touches[at] = new(id, position, position - touches[at].Position, phase);
-                return true;
+                return TakeTouch(id, position, phase);
             default:
                 return true;
         }
+    }
+
+    private bool TakeTouch(int id, Vector2 position, TouchPhase phase)
+    {
+        int at = touches.FindIndex(touch => touch.Id == id);
+        if (at < 0)
+        {
+            if (phase != TouchPhase.Ended) touches.Add(new(id, position, default, TouchPhase.Began));
+            return true;
+        }
+        Touch before = touches[at];
+        bool isNew = before.Phase == TouchPhase.Began;
+        if (before.Phase == TouchPhase.Ended || isNew && phase == TouchPhase.Ended) return false;
+        touches[at] = new(id, position, before.Movement + position - before.Position, isNew ? TouchPhase.Began : phase);
+        return true;
     }
 }
 
