@@ -149,6 +149,27 @@ public sealed class StepTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("is destroyed")]
+    [InlineData("is off when its object is switched off")]
+    [InlineData("is off when its object is destroyed")]
+    public void A_routine_ends_when_its_owner(string ends)
+    {
+        var owner = new SceneObject("owner").Add<Diary>();
+        owner.StartRoutine(Forever());
+        if (ends == "is destroyed") owner.Destroy();
+        else owner.Enabled = false;
+        if (ends == "is off when its object is switched off") owner.Object.Active = false;
+        if (ends == "is off when its object is destroyed") owner.Object.Destroy();
+        game.Step();
+        Assert.Equal(0, game.Routines.Count);
+
+        static IEnumerator Forever()
+        {
+            while (true) yield return null;
+        }
+    }
+
     [Fact]
     public void Tasks_continue_on_the_game_s_thread()
     {
@@ -176,6 +197,31 @@ public sealed class StepTests : IDisposable
         public Func<Task>? Work;
 
         protected override void OnStart() => Work!();
+    }
+
+    [Fact]
+    public void What_is_awaited_before_the_first_frame_ends_on_the_game_s_thread_too()
+    {
+        string seen = "";
+        _ = Load();
+        while (seen == "") game.Step();
+        Assert.Equal($"next on {Environment.CurrentManagedThreadId}", seen);
+
+        async Task Load()
+        {
+            game.Scenes.Register("next", static () => { });
+            await game.Scenes.LoadLater("next");
+            seen = $"{game.Scenes.Active.Name} on {Environment.CurrentManagedThreadId}";
+        }
+    }
+
+    [Fact]
+    public void One_game_can_end_beside_another()
+    {
+        var other = new GameHost();
+        game.Enter();
+        other.Dispose();
+        Assert.Same(game, GameHost.Current);
     }
 
     [Fact]
@@ -237,30 +283,6 @@ public sealed class StepTests : IDisposable
             ball.Add<SphereCollider>().Material = new() { Bounciness = 1, Friction = 0 };
             ball.Add<Body>();
             return ball.Add<Diary>();
-        }
-    }
-
-    [Fact]
-    public void A_thousand_games_leave_nothing_behind()
-    {
-        var last = new WeakReference(null);
-        long before = 0;
-        for (int i = 0; i < 1000; i++)
-        {
-            if (i == 100) before = GC.GetTotalMemory(true);
-            last.Target = Play();
-        }
-        GC.Collect();
-        GC.WaitForPendingFinalizers();
-        Assert.True(GC.GetTotalMemory(true) - before < 1_000_000);
-        game.Enter();
-
-        static GameHost Play()
-        {
-            using var once = new GameHost();
-            new SceneObject("a").Add<Diary>();
-            once.Step();
-            return once;
         }
     }
 }

@@ -19,7 +19,6 @@ public sealed class GameHost : IDisposable
     private static readonly AsyncLocal<GameHost?> Flowing = new(static change => current = change.CurrentValue);
     [ThreadStatic] private static GameHost? current;
 
-    private readonly GameThread thread = new();
     private readonly string? ownFolder;
     private object?[]?[] slots = new object?[]?[SlotPage];
     private float owedSteps;
@@ -89,6 +88,7 @@ public sealed class GameHost : IDisposable
     public string? Failure { get; private set; }
 
     internal CanvasList Canvases { get; }
+    internal GameThread Thread { get; } = new();
     internal RoutineList Routines { get; }
     internal StepList Steps { get; } = new();
     internal TweenList Tweens { get; } = new();
@@ -113,7 +113,7 @@ public sealed class GameHost : IDisposable
     {
         ObjectDisposedException.ThrowIf(isEnded, this);
         Enter();
-        using var turn = thread.Enter();
+        using var turn = Thread.Enter();
         Background.HandOver();
 
         Clock.Frame++;
@@ -128,7 +128,7 @@ public sealed class GameHost : IDisposable
         Steps.Start();
         Events.Dispatch();
         Steps.Run(StepKind.Frame);
-        thread.Run();
+        Thread.Run();
         Routines.Run(endOfFrame: false);
         Tweens.Run(delta, seconds);
         Steps.Run(StepKind.LateFrame);
@@ -168,6 +168,7 @@ public sealed class GameHost : IDisposable
     public void Dispose()
     {
         if (isEnded) return;
+        GameHost? other = CurrentOrNull == this ? null : CurrentOrNull;
         Tell(StepKind.Quit);
         Enter();
         Scenes.Clear();
@@ -178,7 +179,7 @@ public sealed class GameHost : IDisposable
         Routines.Clear();
         slots = [];
         if (ownFolder != null) Directory.Delete(ownFolder, recursive: true);
-        Flowing.Value = null;
+        Flowing.Value = other;
     }
 
     internal void Write(LogLine line) => Logged?.Invoke(line);
@@ -231,7 +232,7 @@ public sealed class GameHost : IDisposable
     private void Tell(StepKind step)
     {
         Enter();
-        using var turn = thread.Enter();
+        using var turn = Thread.Enter();
         Steps.Run(step);
     }
 }

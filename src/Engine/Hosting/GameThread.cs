@@ -9,8 +9,6 @@ internal sealed class GameThread : SynchronizationContext
 
     public override void Post(SendOrPostCallback call, object? state) => waiting.Enqueue((call, state));
 
-    public override void Send(SendOrPostCallback call, object? state) => call(state);
-
     /// <summary>Runs what is waiting now; what that posts waits for the next frame.</summary>
     public void Run()
     {

@@ -64,6 +64,12 @@ public abstract class Behaviour : Component
 
     internal void Exit(Collider trigger) => OnTriggerExit(trigger);
 
+    internal override void Refresh()
+    {
+        base.Refresh();
+        if (IsDestroyed || !Object.IsActive) StopRoutines();
+    }
+
     private protected override void Activated()
     {
         Game.Steps.Add(this);
@@ -74,6 +80,5 @@ public abstract class Behaviour : Component
     {
         Game.Steps.Remove(this);
         if (this is IResized) Game.Canvases.Leave(this);
-        if (!Object.IsActive) StopRoutines();
     }
 }

@@ -69,7 +69,7 @@ public abstract class Component : Thing
     protected virtual void OnDestroy() { }
 
     /// <summary>Brings the component into the state that its switches ask for.</summary>
-    internal void Refresh()
+    internal virtual void Refresh()
     {
         bool wanted = !IsDestroyed && Object.IsActive;
         if (wanted && !isAwake)
@@ -93,7 +93,7 @@ public abstract class Component : Thing
         }
     }
 
-    internal void TakeDown()
+    internal virtual void TakeDown()
     {
         if (isAwake) Guard(static component => component.OnDestroy());
     }

@@ -37,6 +37,7 @@ public sealed class SceneList
     {
         if (!builders.TryGetValue(name, out Action? build))
             throw new ArgumentException($"There is no scene '{name}' to load; register it or open its bundle first.");
+        using var turn = game.Thread.Enter(); // the first scene is loaded before the first frame
         if (!additive)
         {
             foreach (Scene old in loaded) old.Clear();

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -8,8 +7,6 @@ namespace Engine;
 /// </summary>
 public abstract class Operation : IEnumerator
 {
-    private TaskCompletionSource? awaited;
-
     public bool IsDone { get; private set; }
 
     /// <summary>From 0 to 1.</summary>
@@ -21,17 +18,11 @@ public abstract class Operation : IEnumerator
 
     void IEnumerator.Reset() { }
 
-    public TaskAwaiter GetAwaiter()
-    {
-        awaited ??= new(TaskCreationOptions.RunContinuationsAsynchronously);
-        if (IsDone) awaited.TrySetResult();
-        return awaited.Task.GetAwaiter();
-    }
+    public FrameAwaiter GetAwaiter() => new(this);
 
     protected void Finish()
     {
         Progress = 1;
         IsDone = true;
-        awaited?.TrySetResult();
     }
 }

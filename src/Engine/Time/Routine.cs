@@ -3,9 +3,9 @@ using System.Collections;
 namespace Engine;
 
 /// <summary>
-/// Work that goes on over several frames. Its first part runs inside the call that starts it. It ends with its owner:
-/// when the owner's object is destroyed or switched off. An exception is logged and ends only this routine;
-/// a routine that waits for it goes on.
+/// Work that goes on over several frames. Its first part runs inside the call that starts it. It ends with its owner: when
+/// that is destroyed, or its object is switched off. An exception is logged and ends only this routine; a routine that
+/// waits for it goes on.
 /// </summary>
 public sealed class Routine
 {

@@ -1,5 +1,3 @@
-using System.Collections;
-using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -25,18 +23,7 @@ public abstract class Wait
 
     internal abstract bool IsOver(Clock clock);
 
-    public TaskAwaiter GetAwaiter()
-    {
-        var done = new TaskCompletionSource();
-        GameHost.Current.Routines.Start(null, Then(done));
-        return done.Task.GetAwaiter();
-    }
-
-    private IEnumerator Then(TaskCompletionSource done)
-    {
-        yield return this;
-        done.SetResult();
-    }
+    public FrameAwaiter GetAwaiter() => new(this);
 
     private sealed class FrameWait : Wait
     {
