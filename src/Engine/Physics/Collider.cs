@@ -49,7 +49,12 @@ public abstract class Collider : Component
         if (solid != null) solid.Enabled = false;
         Game.Physics.Remove(this);
         Object.Get<Body>()?.ColliderChanged();
-        if (IsDestroyed) Release();
+    }
+
+    internal override void TakeDown()
+    {
+        Release();
+        base.TakeDown();
     }
 
     /// <summary>The form in the object's own space.</summary>

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Engine.UI;
 
 namespace Engine;
 
@@ -76,6 +77,8 @@ public sealed class SceneObject : Thing
     /// <summary>Takes a new component; on an active object it wakes at once.</summary>
     public Component Add(Component component)
     {
+        if (component is Graphic && Transform is not LayoutRect)
+            throw new InvalidOperationException($"{Path} cannot show a {component.GetType().Name}: it is no UI object.");
         component.Object = this;
         components.Add(component);
         if (IsActive) component.Refresh();
