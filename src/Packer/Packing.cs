@@ -1,3 +1,4 @@
+using Engine;
 using NewVelk;
 using Packer.Bundles;
 using Packer.Config;
@@ -23,6 +24,7 @@ internal static class Packing
     /// <param name="seed">Enciphers the bundles; empty ships them as plain zip archives.</param>
     public static PackingResult Run(string contentFolder, string output, string cacheFolder, string seed = "")
     {
+        using var game = new GameHost(FirstScene.Settings); // templates are built and bundles enciphered as the game does it
         var mistakes = new Mistakes();
         var content = new ContentFolder(contentFolder);
         var cache = new Cache(cacheFolder);

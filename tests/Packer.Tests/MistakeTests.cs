@@ -13,6 +13,8 @@ public sealed class MistakeTests : IDisposable
     [InlineData("templates/A.xml", "<rect>\n  <image colr=\"#FFFFFF\"/>\n</rect>", 2, "Image has no colr")]
     [InlineData("templates/A.xml", "<image\n  sprite=\"ui/moon\"/>", 2, "there is no Sprite ui/moon")]
     [InlineData("templates/A.xml", "<object>\n<audioSource clip=\"Once/gong\"/></object>", 2, "there is no AudioClip Once/gong")]
+    [InlineData("templates/A.xml", "<object>\n<Body mass=\"0\"/></object>", 1, "Body.Mass: ")]
+    [InlineData("templates/A.xml", "<rect>\n<image layer=\"Moon\"/></rect>", 2, "there is no layer Moon")]
     [InlineData("resources/UI/A.xml", "<rect>\n  <Bell/>\n</rect>", 2, "there is no component class Bell")]
     [InlineData("scenes/A.xml", "<scene>\n<use template=\"Door\"/></scene>", 2, "there is no template Door")]
     [InlineData("clips/A.xml", "<clips>\n<clip name=\"Open\" seconds=\"1\">\n<effect at=\"0\" recipe=\"bang\"/></clip></clips>", 3, "recipe: there is no Recipe bang")]

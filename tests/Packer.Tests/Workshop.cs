@@ -38,6 +38,7 @@ public sealed class Workshop : IDisposable
     {
         Directory.CreateDirectory(Path.Combine(folder, "content"));
         PackingResult result = Packing.Run(Path.Combine(folder, "content"), Output, Path.Combine(folder, "cache"), seed);
+        game.Enter();
         return (result.Made, [.. result.Mistakes
             .Select(line => line.Replace(Path.Combine(folder, "content") + Path.DirectorySeparatorChar, ""))]);
     }

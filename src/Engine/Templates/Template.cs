@@ -32,7 +32,10 @@ public sealed class Template : Thing
         return built;
     }
 
-    /// <summary>Checks it together with the templates that it uses.</summary>
+    /// <summary>
+    /// Checks it together with the templates that it uses, and builds it once in the running game, asleep: so it tells too
+    /// what components refuse. Assets may be missing.
+    /// </summary>
     /// <param name="find">Gives a template by its name.</param>
     /// <returns>The assets and texts that it names.</returns>
     /// <exception cref="TemplateException">Tells everything that is wrong.</exception>

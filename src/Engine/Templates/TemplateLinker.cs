@@ -14,12 +14,15 @@ internal sealed class TemplateLinker(Vocabulary words, Func<string, Template?> f
         return linker.mistakes.Count == 0 ? linked : throw new TemplateException(linker.mistakes);
     }
 
-    /// <summary>Gives everything that some plans name outside their templates.</summary>
+    /// <summary>Builds some plans for a trial, and gives everything that they name outside their templates.</summary>
     public static IReadOnlyList<AssetReference> Check(IReadOnlyList<ObjectPlan> plans, Vocabulary words, Func<string, Template?> find)
     {
         var linker = new TemplateLinker(words, find);
-        AssetReference[] references = [.. plans.SelectMany(plan => References(linker.Link(plan)))];
-        return linker.mistakes.Count == 0 ? references : throw new TemplateException(linker.mistakes);
+        ObjectPlan[] linked = [.. plans.Select(linker.Link)];
+        if (linker.mistakes.Count > 0) throw new TemplateException(linker.mistakes);
+        var builder = new TemplateBuilder(GameHost.Current);
+        foreach (ObjectPlan plan in linked) builder.Build(plan, null, isOn: false).Destroy();
+        return [.. linked.SelectMany(References)];
 
         static IEnumerable<AssetReference> References(ObjectPlan plan) => plan.Components
             .SelectMany(static component => component.Members)

@@ -95,9 +95,12 @@ internal sealed class Shipment(string folder, string game, string seed)
     {
         var bundle = new BundleWriter();
         if (!parcel.Fill(bundle)) return null;
-        Cache.Write(path, bundle.ToArray());
-        if (isListed && seed != "") LocalFileCipher.EncryptAssetBundle(parcel.Name, path, seed);
+        byte[] plain = bundle.ToArray();
+        Cache.Write(path, plain);
+        bool isEnciphered = isListed && seed != "";
+        if (isEnciphered) LocalFileCipher.EncryptAssetBundle(parcel.Name, path, seed);
         byte[] content = File.ReadAllBytes(path);
+        if (isEnciphered && content.Length == plain.Length) throw new IOException($"{path} could not be enciphered.");
         return new(path, key, Convert.ToHexStringLower(MD5.HashData(content)), content.Length);
     }
 

@@ -145,13 +145,14 @@ public sealed class TemplateTests : IDisposable
     [Fact]
     public void Values_that_a_component_refuses_are_mistakes()
     {
-        var error = Assert.Throws<TemplateException>(() => Read("""
+        Template template = Read("""
             <object>
               <object><Body mass="0"/></object>
               <object layer="Moon"/>
             </object>
-            """).Build());
-        Assert.Equal([2, 3], error.Mistakes.Select(static mistake => mistake.Line));
+            """);
+        foreach (Action use in (Action[])[() => template.Build(), () => template.Check(static _ => null)])
+            Assert.Equal([2, 3], Assert.Throws<TemplateException>(use).Mistakes.Select(static mistake => mistake.Line));
         Assert.Empty(game.Scenes.Active.RootObjects);
     }
 
