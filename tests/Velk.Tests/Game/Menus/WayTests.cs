@@ -20,23 +20,3 @@ public sealed class WayTests : MenuTest
         Assert.Null(Screen<EnterLevelUI>());
     }
 }
-
-public sealed class MenuPictures() : MenuTest(hasLetters: true)
-{
-    [Theory]
-    [InlineData("en", 1920)]
-    public void Every_screen_is_drawn(string culture, int height)
-    {
-        Start(culture, height);
-        string name = $"{culture}-{height}-";
-        WaitFor("Progress");
-        TakePicture(name + "01-loading");
-        WaitFor("StartBtn");
-        Hand.Wait(1);
-        TakePicture(name + "03-ready");
-        Hand.Click("StartBtn");
-        Hand.Wait(3);
-        TakePicture(name + "09-home");
-        Assert.Empty(Complaints);
-    }
-}

@@ -1,0 +1,73 @@
+using System.Numerics;
+using GameFramework;
+using NewVelk;
+using NewVelk.UI.MainMenu;
+
+namespace Velk.Tests.Game.Menus;
+
+/// <summary>
+/// Every screen of the menus as the player sees it, in languages that are set differently and on both shapes of screen. With
+/// PICTURES=/some/folder in the environment they are saved there.
+/// </summary>
+public sealed class MenuPictures() : MenuTest(hasLetters: true)
+{
+    [Theory]
+    [InlineData("en", 1920)]
+    [InlineData("en", 2400)]
+    [InlineData("de", 1920)]
+    [InlineData("zh-CN", 2400)]
+    public void Every_screen_is_drawn(string culture, int height)
+    {
+        Start(culture, height);
+        string set = $"{culture}-{height}-";
+        WaitFor("Progress");
+        TakePicture(set + "01-loading-off");
+        WaitFor(() => MineGameMain.EnterGame, "the end of the login");
+        PassLevels(18);
+        Hand.Wait(0.15f);
+        TakePicture(set + "02-loading");
+        WaitFor("StartBtn");
+        Hand.Wait(0.5f);
+        TakePicture(set + "03-loading-ready");
+        Hand.Click("StartBtn");
+        Hand.Wait(3);
+        TakePicture(set + "09-home");
+        Look<EnterLevelUI>("Bar/8", "btnClose", set + "10-level-entry");
+        Look<SettingUI>("btnSetting", "CloseBtn", set + "45-settings");
+        Look<PersonalInfoUI>("HeadButton", "CloseBtn", set + "46-player");
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void A_new_player_sees_his_first_level()
+    {
+        Start();
+        WaitFor("StartBtn");
+        Hand.Click("StartBtn");
+        Hand.Wait(3);
+        TakePicture("new-09-home");
+        Hand.Click("EightBall/Lock");
+        Hand.Wait(0.7f);
+        TakePicture("new-37-pop-text");
+        Assert.Empty(Complaints);
+    }
+
+    /// <summary>Opens a screen, takes its picture, and closes it.</summary>
+    private void Look<T>(string opener, string closer, string name) where T : BaseUI
+    {
+        Hand.Click(opener);
+        Hand.Wait(1);
+        Assert.NotNull(Screen<T>());
+        TakePicture(name);
+        Hand.Click(closer);
+        Hand.Wait(0.5f);
+        Assert.Null(Screen<T>());
+    }
+
+    /// <summary>Lets all levels before one be passed, each with another result.</summary>
+    private static void PassLevels(int number)
+    {
+        PlayerControl.I.UnlockLevel(number);
+        for (int i = 0; i < number - 1; i++) PlayerControl.I.GetLevelData()[i].starRating = (StarRating)(i * 7 % 4);
+    }
+}
