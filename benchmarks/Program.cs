@@ -8,9 +8,10 @@ using BenchmarkDotNet.Reports;
 using BenchmarkDotNet.Running;
 using BenchmarkDotNet.Toolchains.InProcess.Emit;
 
-// The frame rate is measured on whole frames: "drawing" alone, or before all others.
+// The frame rate is measured on whole frames: "drawing" and "map" alone, or before all others.
 if (args is [] or ["drawing"]) Benchmarks.DrawingBenchmarks.Run();
-if (args is ["drawing"]) return;
+if (args is [] or ["map"]) Benchmarks.MapBenchmarks.Run();
+if (args is ["drawing"] or ["map"]) return;
 
 // In this process and with few rounds: all figures within a minute. "--filter '*Template*'" takes some of them.
 IConfig quick = ManualConfig.CreateEmpty()
