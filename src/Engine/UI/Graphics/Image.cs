@@ -113,8 +113,10 @@ public class Image : Graphic, IHitFilter
     protected override void BuildMesh(Mesh mesh)
     {
         Rect place = Layout.Rect;
-        if (place.Width <= 0 || place.Height <= 0) return;
-        uint shade = (Color * Tint).Packed;
+        Color color = Color * Tint;
+        bool isSeen = color.A > 0 || Get<Mask>() != null;
+        if (place.Width <= 0 || place.Height <= 0 || !isSeen) return;
+        uint shade = color.Packed;
         Sprite? shown = ActiveSprite;
         if (kind == ImageKind.Filled) ImageMesh.Filled(mesh, place, shown?.Uv ?? new(0, 0, 1, 1), shade, this);
         else if (shown != null && IsSliced(shown)) ImageMesh.Sliced(mesh, place, shown, shade, fillsCenter);

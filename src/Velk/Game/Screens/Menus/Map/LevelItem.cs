@@ -106,6 +106,15 @@ public sealed class LevelItem : Behaviour
         }
     }
 
+    /// <summary>Shows the way from the level before, dark or lit.</summary>
+    public void ShowRoad(bool isDark)
+    {
+        if (!Road.Exists()) return;
+        Tween.KillAll(Road);
+        Road.SetAlpha(1);
+        Road.Object.Active = isDark;
+    }
+
     protected override void OnWake()
     {
         Need<Button>().Clicked.Add(OnClick);
@@ -162,14 +171,6 @@ public sealed class LevelItem : Behaviour
         if (type != BoxLevel || !Box.Exists()) return;
         Box.OverrideSprite = isClosed ? ClosedBox : null;
         Box.Object.Active = true;
-    }
-
-    private void ShowRoad(bool isDark)
-    {
-        if (!Road.Exists()) return;
-        Tween.KillAll(Road);
-        Road.SetAlpha(1);
-        Road.Object.Active = isDark;
     }
 
     private IEnumerator Appear()

@@ -48,6 +48,7 @@ public sealed class MapItem : Behaviour
             bool exists = at >= 0 && at < levels.Count;
             levelItems[i].Object.Active = exists;
             if (exists) levelItems[i].OnInitial(levels[at]);
+            else levelItems[i].ShowRoad(isDark: at >= 0); // below the first level the player has come in
         }
     }
 }
