@@ -55,6 +55,12 @@ public sealed class PlayerControl : ControlBase<PlayerControl>
 
     public LevelState GetLevelState(int id) => Data.levelDataList[id - ConstData.NormalLevelStartNum - 1].State;
 
+    /// <inheritdoc cref="PlayerModel.NoteWin"/>
+    public void NoteWin() => mModel.NoteWin(OnlineConfigControl.I.GetStarsNum(ScoreControl.I.GetStartNum(), ScoreControl.I.GetCurrentCueNum()));
+
+    /// <inheritdoc cref="PlayerModel.CountNotedWin"/>
+    public void CountNotedWin() => mModel.CountNotedWin();
+
     /// <inheritdoc cref="PlayerModel.LevelPass"/>
     public bool LevelPass(StarRating rating) => mModel.LevelPass(rating);
 

@@ -5,10 +5,25 @@ namespace NewVelk;
 // Passing levels.
 public sealed partial class PlayerModel
 {
-    /// <summary>The selected normal level is won.</summary>
+    /// <summary>The selected normal level is won. It counts when the player leaves its result, or else when the game starts again.</summary>
+    public void NoteWin(StarRating rating) => SetInt(IntKey.NotedWin, SceneControl.I.GetSelectID() * 10 + (int)rating, save: true);
+
+    /// <summary>Lets a win count whose result the player never left.</summary>
+    public void CountNotedWin()
+    {
+        if (!data.IntDic.Remove($"{IntKey.NotedWin}", out int noted)) return;
+        (int id, int rating) = Math.DivRem(noted, 10);
+        if (id > ConstData.NormalLevelStartNum + data.curLevel) return;
+        SceneControl.I.SetCurSelectID(id);
+        LevelPass((StarRating)rating);
+        SceneControl.I.SetCurSelectID(0);
+    }
+
+    /// <summary>The selected normal level is passed.</summary>
     /// <returns>Whether the player advanced to a new level.</returns>
     public bool LevelPass(StarRating rating)
     {
+        data.IntDic.Remove($"{IntKey.NotedWin}");
         int id = SceneControl.I.GetSelectID();
         LevelData record = data.levelDataList[id - ConstData.NormalLevelStartNum - 1];
         bool isNew = id == ConstData.NormalLevelStartNum + data.curLevel;

@@ -107,6 +107,7 @@ public sealed class TableControl : TableBase
     {
         if (isWon) return;
         isWon = IsCovered = true;
+        PlayerControl.I.NoteWin();
         PutCueAway();
         MsgDispatcher.SendMessage(GlobalEventType.OpenMask);
         StartRoutine(Celebrate());

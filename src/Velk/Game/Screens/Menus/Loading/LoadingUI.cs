@@ -88,6 +88,7 @@ public sealed class LoadingUI : BaseUI
     private void OnRegisterOver(object[] args)
     {
         KLog.Log("RigisterOver");
+        PlayerControl.I.CountNotedWin();
         if (!IfEdit.Edit(IfEdit.EditScene.Normal))
         {
             progress.Value = 1;
