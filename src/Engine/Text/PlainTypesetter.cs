@@ -6,19 +6,20 @@ namespace Engine.Text;
 
 /// <summary>
 /// Sets texts without a font, for games that nobody looks at: Chinese and Japanese letters are as wide as they are high,
-/// all others half of that, and each is a box.
+/// all others half of that, and each is a box. Games that run side by side may share it.
 /// </summary>
 public sealed class PlainTypesetter : ITypesetter
 {
     private readonly Texture texture = new(1, 1, [255, 255, 255, 255]);
-    private readonly List<TextPart> parts = [];
-    private readonly List<Letter> letters = [];
+    private readonly ThreadLocal<List<TextPart>> ownParts = new(static () => []);
+    private readonly ThreadLocal<List<Letter>> ownLetters = new(static () => []);
 
     public int GlyphVersion => 0;
 
     public void Measure(in TextRequest request, TextLayout layout)
     {
         if (layout.Request == request) return;
+        (List<TextPart> parts, List<Letter> letters) = (ownParts.Value!, ownLetters.Value!);
         parts.Clear();
         letters.Clear();
         TextMarks.Read(request, parts);
@@ -43,6 +44,7 @@ public sealed class PlainTypesetter : ITypesetter
         layout.Request = null;
         Measure(request, layout);
         layout.Texture = texture;
+        List<Letter> letters = ownLetters.Value!;
         int next = 0;
         foreach (TextLine line in layout.Lines)
         {

@@ -50,6 +50,17 @@ public abstract class MenuTest : IDisposable
         FirstScene.Open();
     }
 
+    /// <summary>Ends the game as a crash does, which leaves it no time to save, and starts it again.</summary>
+    protected void Crash()
+    {
+        string[] files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories);
+        byte[][] written = [.. files.Select(File.ReadAllBytes)];
+        Game.Dispose();
+        foreach (string file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories)) File.Delete(file);
+        for (int i = 0; i < files.Length; i++) File.WriteAllBytes(files[i], written[i]);
+        Start();
+    }
+
     protected T? Screen<T>() where T : BaseUI => GameModule.UI.GetUI<T>();
 
     /// <summary>Plays until something is so, for a few seconds at most.</summary>

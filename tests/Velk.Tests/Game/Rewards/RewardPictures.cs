@@ -1,12 +1,11 @@
 using GameFramework;
 using NewVelk;
 using NewVelk.UI.MainMenu;
-using Velk.Tests.Game.Menus;
 
 namespace Velk.Tests.Game.Rewards;
 
 /// <summary>Draws every stage of a reward; without the variable PICTURES it only looks for complaints.</summary>
-public sealed class RewardPictures() : MenuTest(hasLetters: true)
+public sealed class RewardPictures() : RewardTest(hasLetters: true)
 {
     [Theory]
     [InlineData("en", 1920)]
@@ -129,8 +128,6 @@ public sealed class RewardPictures() : MenuTest(hasLetters: true)
     private void Enter(string culture, int height)
     {
         Start(culture, height);
-        WaitFor("StartBtn");
-        Hand.Click("StartBtn");
-        WaitFor(() => Screen<LoadingUI>() == null, "the map");
+        Enter();
     }
 }

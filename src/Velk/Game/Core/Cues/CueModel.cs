@@ -60,7 +60,8 @@ public sealed class CueModel : DataManagerBase
     /// <summary>Gives the player what he does not have yet of all that the levels he passed gave, the last one's boxes with it.</summary>
     public void CheckCuePiece()
     {
-        foreach ((int id, int count) in CuePieces.Earned()) TakePieces(id, count);
+        Dictionary<int, int> earned = CuePieces.Earned();
+        foreach (CueConfig row in Rows.Values) TakePieces(row.id, earned.GetValueOrDefault(row.id));
         (PlayerControl.I.LastLevel, PlayerControl.I.LastEBLevel) = (0, 0);
     }
 

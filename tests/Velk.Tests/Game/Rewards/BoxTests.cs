@@ -1,0 +1,124 @@
+using System.Numerics;
+using Engine.UI;
+using GameFramework;
+using NewVelk;
+using NewVelk.UI.MainMenu;
+
+namespace Velk.Tests.Game.Rewards;
+
+/// <summary>Level 1010 gives the last two pieces of cue 1003, and the first one of cue 1004.</summary>
+public sealed class BoxTests : RewardTest
+{
+    private const int Level = 1010, Completed = 1003, Begun = 1004;
+
+    private string BoxesLeft => Hand.Find("BoxNum").Need<Label>().Text;
+
+    private bool IsMasked => Screen<BoxUI>()!.Get("mask").Active;
+
+    [Fact]
+    public void Boxes_give_pieces_and_whole_cues_and_lead_on()
+    {
+        Enter();
+        PassBoxLevel(Level);
+        Assert.Equal("2", BoxesLeft);
+        Hand.Click("BoxBtn");
+        Assert.Equal(("1", true), (BoxesLeft, IsMasked));
+        Hand.Wait(1.9f);
+        Assert.Equal((1, false), (CueControl.I.GetCuePiece(Completed), IsMasked));
+        WaitFor(() => CueControl.I.IfUnlockCue(Completed), "the whole cue");
+        WaitFor("CueRoot");
+        Assert.Equal(Completed, CueControl.I.GetShowID());
+        WaitFor(() => !IsMasked, "the next box");
+
+        Hand.Click("BoxBtn");
+        Assert.Equal("0", BoxesLeft);
+        WaitFor(() => CueControl.I.GetCuePiece(Begun) == 1, "the piece");
+        Assert.Null(Hand.TryFind("ClostBtn"));
+        Hand.Click("BoxBtn");
+        WaitFor("ClostBtn");
+        Hand.Click("ClostBtn");
+        WaitFor(() => Screen<CueSelectUI>() != null, "the next level, and the new cue before it");
+        Assert.Equal(Level + 1, SceneControl.I.GetSelectID());
+        AssertEverythingIsThere();
+    }
+
+    [Fact]
+    public void A_tap_while_a_box_opens_makes_it_quicker()
+    {
+        Enter();
+        PassBoxLevel(Level);
+        Hand.Click("BoxBtn");
+        Hand.Click("mask");
+        Hand.Wait(2.6f);
+        Assert.True(CueControl.I.IfUnlockCue(Completed));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void An_impatient_player_gets_everything_once(int seed)
+    {
+        Enter();
+        PassBoxLevel(Level);
+        var random = new Random(seed);
+        for (int i = 0; i < 300 && Screen<BoxUI>() != null; i++)
+        {
+            Hand.Click(new Vector2(random.Next(1080), random.Next(1920)));
+            Hand.Wait(random.NextSingle() * random.NextSingle() * 2);
+        }
+        WaitFor(() => Screen<CueSelectUI>() != null, "the next level, and the new cue before it");
+        AssertEverythingIsThere();
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.5f)]
+    [InlineData(1.6f)]
+    [InlineData(3.4f)]
+    [InlineData(4.5f)]
+    [InlineData(5.5f)]
+    public void A_game_that_ends_before_its_boxes_are_open_loses_nothing(float seconds)
+    {
+        Enter();
+        PassBoxLevel(Level);
+        if (seconds > 0) Hand.Click("BoxBtn");
+        Hand.Wait(seconds);
+        Crash();
+        Enter();
+        Assert.Null(Screen<BoxUI>());
+        Assert.Equal(Completed, CueControl.I.GetShowID());
+        AssertEverythingIsThere();
+    }
+
+    [Theory]
+    [InlineData("7777*2;1004;none", "1")]
+    [InlineData("", null)]
+    [InlineData(null, null)]
+    public void A_wrong_reward_keeps_nobody(string? reward, string? boxes)
+    {
+        Enter();
+        SceneControl.I.GetSceneConfig(Level).CueArray = reward;
+        PassBoxLevel(Level);
+        if (boxes != null)
+        {
+            Assert.Equal(boxes, BoxesLeft);
+            for (int i = 0; i < 2; i++)
+            {
+                Hand.Click("BoxBtn");
+                Hand.Wait(5.5f);
+            }
+        }
+        WaitFor("ClostBtn");
+        Hand.Click("ClostBtn");
+        WaitFor(() => Screen<BoxUI>() == null && SceneControl.I.IsAtTable, "the next level");
+    }
+
+    private void AssertEverythingIsThere()
+    {
+        Assert.Equal((true, 0, 1), (CueControl.I.IfUnlockCue(Completed), CueControl.I.GetCuePiece(Completed), CueControl.I.GetCuePiece(Begun)));
+        CueControl.I.CheckCuePiece();
+        Assert.Equal(1, CueControl.I.GetCuePiece(Begun));
+        Assert.Empty(Complaints);
+    }
+}

@@ -1,0 +1,72 @@
+using Engine.UI;
+using GameFramework;
+using NewVelk;
+using NewVelk.UI.MainMenu;
+
+namespace Velk.Tests.Game.Rewards;
+
+public sealed class SharePanelTests : RewardTest
+{
+    private static SharePanelManager Share => DataManagerPool.Instance.GetModel<SharePanelManager>()!;
+
+    [Fact]
+    public void A_share_a_day_brings_the_player_a_cue()
+    {
+        Enter();
+        Share.SetNowProgress(1);
+        Open();
+        var bar = Screen<SharePanelUI>()!.Get<Image>("ProcessBarValue");
+        float width = bar.Layout.Size.X;
+        Assert.Equal([MathF.Round(-width / 6), MathF.Round(width / 6)], Separators());
+        Hand.Click("ShareStatuBtn1");
+        WaitFor("ShareStatuBtn2");
+        Assert.Equal(2 / 3f, bar.Fill);
+        Hand.Click("ShareStatuBtn2");
+        WaitFor(() => Screen<SharePanelUI>() == null, "the end");
+
+        SharePanelControl.I.SetNowTime(Game.Clock.Local.AddDays(1));
+        Hand.Wait(0.1f);
+        Open();
+        Hand.Click("ShareStatuBtn1");
+        WaitFor("ShareStatuBtn3");
+        Assert.Equal(1, bar.OrNull()?.Fill ?? 1);
+        Hand.Click("ShareStatuBtn3");
+        WaitFor(() => Screen<SharePanelUI>() == null && Hand.TryFind("BoxBtn") != null, "the box");
+        Hand.Wait(1.2f);
+        Hand.Click("BoxBtn");
+        Hand.Wait(4);
+        WaitFor(() => CueControl.I.IfUnlockCue(1014), "the cue");
+        WaitFor(() => !Screen<BoxUI>()!.Get("mask").Active, "the way on");
+        Hand.Click("BoxBtn");
+        WaitFor("ClostBtn");
+        Hand.Click("ClostBtn");
+        WaitFor("Model/1014");
+        Assert.False(ShareBtnRedPointControl.I.GetIsShowRedPoint());
+        Assert.Empty(Complaints);
+
+        float[] Separators() =>
+            [.. Screen<SharePanelUI>()!.Get("ProcessBarGrid").Transform.Children.Where(one => one.Object.Active).Select(one => MathF.Round(one.LocalPosition.X))];
+    }
+
+    [Fact]
+    public void A_reward_that_was_taken_is_given_once_also_after_a_crash()
+    {
+        Enter();
+        CueControl.I.AddCuePiece(1014, 3);
+        DataManagerPool.Instance.SaveData();
+        Share.SetNowProgress(3);
+        SharePanelControl.I.InitShareStatu();
+        Open();
+        Hand.Click("ShareStatuBtn3");
+        Crash();
+        Enter();
+        Assert.True(CueControl.I.IfUnlockCue(1014));
+        Assert.True(Share.GetIsReceive());
+    }
+
+    private void Open()
+    {
+        GameModule.UI.Show<SharePanelUI>();
+        WaitFor("ProcessBar");
+    }
+}
