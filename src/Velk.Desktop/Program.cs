@@ -17,12 +17,20 @@ try
     Options options = Options.Read(args);
     return options.Shot == null && options.Moves == null ? Play(options) : PlayUnseen(options);
 }
-catch (Exception error) when (error is DisplayException or FormatException)
+catch (Exception error) when (Explain(error) is { } reason)
 {
-    Console.Error.WriteLine(error.Message);
-    if (error is DisplayException) GameWindow.TellWithoutWindow("Velk", error.Message);
+    Console.Error.WriteLine(reason);
+    if (error is not FormatException) GameWindow.TellWithoutWindow("Velk", reason);
     return 1;
 }
+
+// What the player can do something about; null for a fault of the program.
+static string? Explain(Exception error) => error.GetBaseException() switch
+{
+    DisplayException or FormatException or FileNotFoundException => error.Message,
+    DllNotFoundException missing => $"{missing.Message.Split('.')[0]}. Install the packages that Velk's README names, or Velk anew.",
+    _ => null,
+};
 
 static int Play(Options options)
 {

@@ -1,4 +1,4 @@
 namespace Engine.Desktop;
 
 /// <summary>The game cannot be shown here. The message is for the player: what is missing, and what to do about it.</summary>
-public sealed class DisplayException(string message, Exception? cause = null) : Exception(message, cause);
+public sealed class DisplayException(string message) : Exception(message);

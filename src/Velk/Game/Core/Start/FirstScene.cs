@@ -16,11 +16,11 @@ public static class FirstScene
         Product = new() { Name = "Velk" },
     };
 
-    /// <exception cref="InvalidOperationException">There is no packed content.</exception>
+    /// <exception cref="FileNotFoundException">There is no packed content.</exception>
     public static void Open()
     {
         SceneTemplate scene = Host.Assets.Resource<SceneTemplate>(Name)
-            ?? throw new InvalidOperationException($"The game's content is not in {GameHost.Current.Settings.ContentFolder}.");
+            ?? throw new FileNotFoundException($"The game's content is not in {GameHost.Current.Settings.ContentFolder}.");
         APPInfo.InitializeApp();
         Host.Scenes.Register(SwitchName, static () => new SceneObject(SwitchName).Add<GameFrameworkLoad>());
         Host.Scenes.Register(Name, scene.Build);
