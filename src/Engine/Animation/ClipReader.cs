@@ -1,8 +1,8 @@
-using System.Xml;
 using System.Xml.Linq;
 using Engine.Assets;
 using Engine.Effects;
 using Engine.Rendering;
+using Engine.Templates;
 
 namespace Engine.Animation;
 
@@ -33,20 +33,7 @@ public sealed class ClipReader(IReferences references)
 
     /// <summary>The clips of a file, whose root is one <c>clip</c> or holds several.</summary>
     /// <exception cref="ContentException">Something in it is wrong.</exception>
-    public IReadOnlyList<Clip> Read(string file, string xml)
-    {
-        XElement root;
-        try
-        {
-            using var reader = XmlReader.Create(new StringReader(xml), new() { DtdProcessing = DtdProcessing.Prohibit });
-            root = XDocument.Load(reader, LoadOptions.SetLineInfo).Root!;
-        }
-        catch (XmlException error)
-        {
-            throw new ContentException(file, error.LineNumber, error.Message);
-        }
-        return Read(file, root);
-    }
+    public IReadOnlyList<Clip> Read(string file, string xml) => Read(file, ContentXml.Parse(file, xml));
 
     /// <inheritdoc cref="Read(string, string)"/>
     public IReadOnlyList<Clip> Read(string file, XElement root) =>
@@ -125,7 +112,7 @@ public sealed class ClipReader(IReferences references)
             }
             catch (FormatException error)
             {
-                throw new ContentException(file, ((IXmlLineInfo)attribute).LineNumber, $"{name}: {error.Message}");
+                throw new ContentException(file, ContentXml.LineOf(attribute), $"{name}: {error.Message}");
             }
         }
 
@@ -134,6 +121,6 @@ public sealed class ClipReader(IReferences references)
             if (left.Count > 0) throw Wrong($"{Kind} has no {left.Keys.First()}");
         }
 
-        public ContentException Wrong(string problem) => new(file, ((IXmlLineInfo)element).LineNumber, problem);
+        public ContentException Wrong(string problem) => new(file, ContentXml.LineOf(element), problem);
     }
 }

@@ -35,9 +35,6 @@ public sealed class KeyFrames<T>
     /// <param name="Ease">How it is reached; null to jump there.</param>
     private readonly record struct Key(float Time, T Value, Ease? Ease);
 
-    /// <summary>When the last value is reached.</summary>
-    public float End => keys[^1].Time;
-
     public T At(double time)
     {
         int next = 0;

@@ -25,9 +25,6 @@ public sealed class BundleWriter
 
     public void AddText(string name, string text) => Add(name, "txt", text);
 
-    /// <summary>Adds bytes of any meaning; they load as a <see cref="TextAsset"/>.</summary>
-    public void AddBytes(string name, byte[] content) => Add(name, "bytes", content);
-
     /// <param name="families">The fonts to take, the best one first.</param>
     public void AddFont(string name, IEnumerable<string> families) => Add(name, "font", string.Join('\n', families));
 

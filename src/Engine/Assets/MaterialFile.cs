@@ -13,9 +13,9 @@ internal static class MaterialFile
 {
     public static Material Read(AssetFile file)
     {
-        XElement element = XElement.Parse(file.Text);
+        XElement element = ContentXml.Parse(file.Name, file.Text);
         var values = new ValueReader(file.Words);
-        var material = new Material(element.Attribute("shader")?.Value ?? "Plain");
+        var material = new Material(element.Attribute("shader")?.Value ?? Shaders.Plain);
         foreach (XAttribute attribute in element.Attributes())
             switch (attribute.Name.LocalName)
             {

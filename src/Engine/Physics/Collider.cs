@@ -30,9 +30,7 @@ public abstract class Collider : Component
         get => isTrigger;
         set
         {
-            if (isTrigger == value) return;
-            isTrigger = value;
-            Rebuild();
+            if (isTrigger != value) Set(ref isTrigger, value);
         }
     }
 
@@ -62,6 +60,13 @@ public abstract class Collider : Component
 
     /// <summary>Whether the object's body carries this collider.</summary>
     private protected virtual bool MovesWithBody => false;
+
+    /// <summary>Changes what the form is made of.</summary>
+    private protected void Set<T>(ref T member, T value)
+    {
+        member = value;
+        Rebuild();
+    }
 
     internal void Rebuild()
     {

@@ -11,22 +11,14 @@ public sealed class SphereCollider : Collider
     public float Radius
     {
         get => radius;
-        set
-        {
-            radius = value;
-            Rebuild();
-        }
+        set => Set(ref radius, value);
     }
 
     /// <summary>Its place in the object; a body's sphere sits at the object's own.</summary>
     public Vector3 Center
     {
         get => center;
-        set
-        {
-            center = value;
-            Rebuild();
-        }
+        set => Set(ref center, value);
     }
 
     private protected override bool MovesWithBody => !IsTrigger && Object.Get<Body>() is { IsActive: true };
@@ -41,21 +33,13 @@ public sealed class BoxCollider : Collider
     public Vector3 Size
     {
         get => size;
-        set
-        {
-            size = value;
-            Rebuild();
-        }
+        set => Set(ref size, value);
     }
 
     public Vector3 Center
     {
         get => center;
-        set
-        {
-            center = value;
-            Rebuild();
-        }
+        set => Set(ref center, value);
     }
 
     private protected override Shape CreateShape() => Shape.Box(size, center);
@@ -70,31 +54,19 @@ public sealed class CapsuleCollider : Collider
     public float Radius
     {
         get => radius;
-        set
-        {
-            radius = value;
-            Rebuild();
-        }
+        set => Set(ref radius, value);
     }
 
     public Vector3 From
     {
         get => from;
-        set
-        {
-            from = value;
-            Rebuild();
-        }
+        set => Set(ref from, value);
     }
 
     public Vector3 To
     {
         get => to;
-        set
-        {
-            to = value;
-            Rebuild();
-        }
+        set => Set(ref to, value);
     }
 
     private protected override Shape CreateShape() => Shape.Capsule(radius, from, to);
@@ -109,31 +81,19 @@ public sealed class PrismCollider : Collider
     public Vector2[] Outline
     {
         get => outline;
-        set
-        {
-            outline = value;
-            Rebuild();
-        }
+        set => Set(ref outline, value);
     }
 
     public float Bottom
     {
         get => bottom;
-        set
-        {
-            bottom = value;
-            Rebuild();
-        }
+        set => Set(ref bottom, value);
     }
 
     public float Top
     {
         get => top;
-        set
-        {
-            top = value;
-            Rebuild();
-        }
+        set => Set(ref top, value);
     }
 
     private protected override Shape CreateShape() => Shape.Prism(outline, bottom, top);
@@ -148,21 +108,13 @@ public sealed class MeshCollider : Collider
     public Vector3[] Vertices
     {
         get => vertices;
-        set
-        {
-            vertices = value;
-            Rebuild();
-        }
+        set => Set(ref vertices, value);
     }
 
     public int[] Triangles
     {
         get => triangles;
-        set
-        {
-            triangles = value;
-            Rebuild();
-        }
+        set => Set(ref triangles, value);
     }
 
     private protected override Shape CreateShape() => Shape.Mesh(vertices, triangles);

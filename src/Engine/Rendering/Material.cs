@@ -10,7 +10,7 @@ public sealed class Material(string shader) : Thing
     private readonly Dictionary<string, Vector4> values = [];
 
     /// <summary>The plain look: texture times colour.</summary>
-    public static Material Plain { get; } = new("Plain") { Name = "Plain" };
+    public static Material Plain { get; } = new(Shaders.Plain) { Name = Shaders.Plain };
 
     public string Shader { get; } = shader;
 

@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using Engine.UI;
 
 namespace Engine;
@@ -96,8 +95,6 @@ public sealed class SceneObject : Thing
     public T Need<T>() where T : class => Get<T>() ?? throw new InvalidOperationException($"{Path} has no {typeof(T).Name}.");
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
-
-    public bool TryGet<T>([NotNullWhen(true)] out T? component) where T : class => (component = Get<T>()) != null;
 
     /// <summary>The nearest one on this object or above it.</summary>
     public T? GetAbove<T>(bool includeSelf = true) where T : class

@@ -137,8 +137,6 @@ public class Transform
         else Rotation = turn * Rotation;
     }
 
-    public void LookAt(Vector3 worldPoint) => Rotation = Angles.Look(worldPoint - Position);
-
     /// <summary>Hangs the object under another one, or at the root of its scene.</summary>
     /// <param name="keepWorldPose">Whether it stays where it is in the world, or keeps its local values.</param>
     public void SetParent(Transform? parent, bool keepWorldPose = true)

@@ -14,12 +14,12 @@ public sealed class Template : Thing
 
     /// <param name="name">The last part of it becomes the name of what is built.</param>
     /// <param name="file">How mistakes call it; null for the name.</param>
-    /// <exception cref="TemplateException">Tells everything that is wrong.</exception>
+    /// <exception cref="ContentException">Tells everything that is wrong.</exception>
     public static Template Read(string name, string xml, Vocabulary words, string? file = null)
     {
         var reader = new TemplateReader(words, file ?? name);
-        ObjectPlan? plan = reader.Parse(xml) is { } root ? reader.ReadRoot(root, name[(name.LastIndexOf('/') + 1)..]) : null;
-        return reader.Mistakes.Count == 0 ? new(name, plan!, words) : throw new TemplateException(reader.Mistakes);
+        ObjectPlan plan = reader.ReadRoot(ContentXml.Parse(file ?? name, xml), name[(name.LastIndexOf('/') + 1)..]);
+        return reader.Mistakes.Count == 0 ? new(name, plan, words) : throw new ContentException(reader.Mistakes);
     }
 
     /// <summary>Builds it under a parent, or at the root of the active scene. Its behaviours wake together once all objects stand.</summary>
@@ -38,7 +38,7 @@ public sealed class Template : Thing
     /// </summary>
     /// <param name="find">Gives a template by its name.</param>
     /// <returns>The assets and texts that it names.</returns>
-    /// <exception cref="TemplateException">Tells everything that is wrong.</exception>
+    /// <exception cref="ContentException">Tells everything that is wrong.</exception>
     public IReadOnlyList<AssetReference> Check(Func<string, Template?> find) => TemplateLinker.Check([Plan], words, find);
 }
 
@@ -55,12 +55,10 @@ public sealed class SceneTemplate : Thing
     public static SceneTemplate Read(string name, string xml, Vocabulary words, string? file = null)
     {
         var reader = new TemplateReader(words, file ?? name);
-        List<ObjectPlan> plans = [];
-        XElement? scene = reader.Parse(xml);
-        if (scene != null && scene.Name != "scene") reader.Mistakes.Add(new(file ?? name, 1, $"expected scene, found {scene.Name}"));
-        else if (scene != null)
-            foreach (XElement root in scene.Elements()) plans.Add(reader.ReadRoot(root));
-        return reader.Mistakes.Count == 0 ? new(name, plans, words) : throw new TemplateException(reader.Mistakes);
+        XElement scene = ContentXml.Parse(file ?? name, xml);
+        if (scene.Name != "scene") throw new ContentException(file ?? name, 1, $"expected scene, found {scene.Name}");
+        List<ObjectPlan> plans = [.. scene.Elements().Select(root => reader.ReadRoot(root))];
+        return reader.Mistakes.Count == 0 ? new(name, plans, words) : throw new ContentException(reader.Mistakes);
     }
 
     /// <inheritdoc cref="Template.Check"/>

@@ -10,7 +10,7 @@ internal sealed class TemplateBuilder(GameHost game)
     private readonly List<Mistake> mistakes = [];
 
     /// <summary>Builds a tree; the caller switches it on.</summary>
-    /// <exception cref="TemplateException">Components refuse some of their values.</exception>
+    /// <exception cref="ContentException">Components refuse some of their values.</exception>
     public SceneObject Build(ObjectPlan plan, Transform? parent, bool isOn)
     {
         SceneObject built = BuildObject(plan, parent, isOn);
@@ -18,7 +18,7 @@ internal sealed class TemplateBuilder(GameHost game)
         references.Clear();
         if (mistakes.Count == 0) return built;
         built.Destroy();
-        throw new TemplateException(mistakes);
+        throw new ContentException(mistakes);
     }
 
     private SceneObject BuildObject(ObjectPlan plan, Transform? parent, bool isOn)

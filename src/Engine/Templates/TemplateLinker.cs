@@ -11,7 +11,7 @@ internal sealed class TemplateLinker(Vocabulary words, Func<string, Template?> f
     {
         var linker = new TemplateLinker(words, game.Assets.Find<Template>);
         ObjectPlan linked = linker.Link(plan);
-        return linker.mistakes.Count == 0 ? linked : throw new TemplateException(linker.mistakes);
+        return linker.mistakes.Count == 0 ? linked : throw new ContentException(linker.mistakes);
     }
 
     /// <summary>Builds some plans for a trial, and gives everything that they name outside their templates.</summary>
@@ -19,7 +19,7 @@ internal sealed class TemplateLinker(Vocabulary words, Func<string, Template?> f
     {
         var linker = new TemplateLinker(words, find);
         ObjectPlan[] linked = [.. plans.Select(linker.Link)];
-        if (linker.mistakes.Count > 0) throw new TemplateException(linker.mistakes);
+        if (linker.mistakes.Count > 0) throw new ContentException(linker.mistakes);
         var builder = new TemplateBuilder(GameHost.Current);
         foreach (ObjectPlan plan in linked) builder.Build(plan, null, isOn: false).Destroy();
         return [.. linked.SelectMany(References)];

@@ -1,9 +1,9 @@
 using System.Numerics;
-using System.Xml;
 using System.Xml.Linq;
 using Engine.Animation;
 using Engine.Assets;
 using Engine.UI;
+using static Engine.Templates.ContentXml;
 
 namespace Engine.Templates;
 
@@ -17,21 +17,6 @@ internal sealed class TemplateReader(Vocabulary words, string file)
     private readonly ValueReader values = new(words);
 
     public List<Mistake> Mistakes { get; } = [];
-
-    /// <summary>The root element of a file; null, with a mistake, when it is not well formed.</summary>
-    public XElement? Parse(string xml)
-    {
-        try
-        {
-            using var reader = XmlReader.Create(new StringReader(xml), new() { DtdProcessing = DtdProcessing.Prohibit, IgnoreWhitespace = true });
-            return XDocument.Load(reader, LoadOptions.SetLineInfo).Root;
-        }
-        catch (XmlException error)
-        {
-            Mistakes.Add(new(file, error.LineNumber, error.Message));
-            return null;
-        }
-    }
 
     /// <param name="name">What it is called unless it says otherwise.</param>
     public ObjectPlan ReadRoot(XElement element, string? name = null)
@@ -158,7 +143,7 @@ internal sealed class TemplateReader(Vocabulary words, string file)
         }
         catch (ContentException error)
         {
-            Add(error.Line, error.Problem);
+            Mistakes.AddRange(error.Mistakes);
         }
         return new(element, file, names.All);
     }
@@ -263,6 +248,4 @@ internal sealed class TemplateReader(Vocabulary words, string file)
     }
 
     private void Add(int line, string text) => Mistakes.Add(new(file, line, text));
-
-    private static int LineOf(XObject at) => ((IXmlLineInfo)at).LineNumber;
 }

@@ -42,16 +42,6 @@ public sealed class Vocabulary
     /// <summary>The component, an <see cref="IOutletTable"/>, that collects the outlets of a template.</summary>
     public Type? OutletTable { get; set; }
 
-    /// <summary>
-    /// Adds an element that builds an object with several components. A single component needs none: <c>image</c> builds an
-    /// object with an <see cref="Image"/>.
-    /// </summary>
-    public Vocabulary AddElement(string name, params Type[] components)
-    {
-        elements[name] = new(components.Any(NeedsLayout), components);
-        return this;
-    }
-
     internal bool TryFindClass(string name, [NotNullWhen(true)] out Type? type, out string mistake)
     {
         if (!classes.TryGetValue(name, out type)) mistake = $"there is no component class {name}{Nearest(name, classes.Keys)}";

@@ -24,18 +24,12 @@ public static class TransformTweens
     public static Tween MoveAnchoredTo(this LayoutRect rect, Vector2 position, float seconds) =>
         Tween.To(() => rect.AnchoredPosition, value => rect.AnchoredPosition = value, position, seconds).Bind(rect.Object);
 
-    public static Tween ResizeTo(this LayoutRect rect, Vector2 sizeDelta, float seconds) =>
-        Tween.To(() => rect.SizeDelta, value => rect.SizeDelta = value, sizeDelta, seconds).Bind(rect.Object);
-
     public static Tween ScaleTo(this Transform transform, Vector3 scale, float seconds) =>
         Tween.To(() => transform.LocalScale, value => transform.LocalScale = value, scale, seconds).Bind(transform.Object);
 
     public static Tween ScaleTo(this Transform transform, float scale, float seconds) => transform.ScaleTo(new Vector3(scale), seconds);
 
     /// <summary>Turns the shortest way.</summary>
-    public static Tween TurnLocalTo(this Transform transform, Vector3 degrees, float seconds) =>
-        Tween.To(() => transform.LocalRotation, value => transform.LocalRotation = value, Angles.Turn(degrees), seconds).Bind(transform.Object);
-
     public static Tween TurnTo(this Transform transform, Quaternion rotation, float seconds) =>
         Tween.To(() => transform.Rotation, value => transform.Rotation = value, rotation, seconds).Bind(transform.Object);
 

@@ -35,7 +35,7 @@ internal sealed class Effects
             }
             catch (ContentException error)
             {
-                mistakes.Add((content.Find("effects/" + error.File) ?? file).FullPath, error.Line, error.Problem);
+                foreach (Mistake mistake in error.Mistakes) mistakes.Add(content.Find("effects/" + mistake.File) ?? file, mistake.Line, mistake.Text);
             }
 
         string Place(string name)

@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using Engine;
-using Engine.Templates;
 
 namespace Packer.Reading;
 
@@ -23,10 +22,6 @@ internal sealed class Mistakes
             return read();
         }
         catch (ContentException error)
-        {
-            Add(error.File, error.Line, error.Problem);
-        }
-        catch (TemplateException error)
         {
             foreach (Mistake mistake in error.Mistakes) Add(mistake.File, mistake.Line, mistake.Text);
         }

@@ -139,8 +139,7 @@ public sealed class ClipPlayerTests : IDisposable
     public void A_mistake_is_told_with_its_place(string xml, int line, string problem)
     {
         var error = Assert.Throws<ContentException>(() => new ClipReader(Recipes).Read("clips.xml", xml));
-        Assert.Equal(line, error.Line);
-        Assert.StartsWith(problem, error.Problem);
+        Assert.StartsWith($"clips.xml({line}): {problem}", error.Message);
     }
 
     private (float X, float Scale, float Alpha) Pose() =>

@@ -93,8 +93,7 @@ public sealed class RecipeTests
     {
         var book = new RecipeBook(name => name switch { "wrong" => text, "good" => "- sprite: light", _ => null }, static name => name == "light" ? new Sprite(Paper) : null);
         var error = Assert.Throws<ContentException>(() => book.Get("wrong"));
-        Assert.Equal(("wrong.txt", line), (error.File, error.Line));
-        Assert.StartsWith(problem, error.Problem);
+        Assert.StartsWith($"wrong.txt({line}): {problem}", error.Message);
         Assert.Throws<ContentException>(() => book.Get("wrong"));
     }
 }

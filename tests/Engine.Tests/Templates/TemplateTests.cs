@@ -152,7 +152,7 @@ public sealed class TemplateTests : IDisposable
             </object>
             """);
         foreach (Action use in (Action[])[() => template.Build(), () => template.Check(static _ => null)])
-            Assert.Equal([2, 3], Assert.Throws<TemplateException>(use).Mistakes.Select(static mistake => mistake.Line));
+            Assert.Equal([2, 3], Assert.Throws<ContentException>(use).Mistakes.Select(static mistake => mistake.Line));
         Assert.Empty(game.Scenes.Active.RootObjects);
     }
 
@@ -161,7 +161,7 @@ public sealed class TemplateTests : IDisposable
     {
         string[] Mistakes(string xml)
         {
-            var error = Assert.Throws<TemplateException>(() => Read(xml).Check(static _ => null));
+            var error = Assert.Throws<ContentException>(() => Read(xml).Check(static _ => null));
             return [.. error.Mistakes.Select(static mistake => $"{mistake.Line}: {mistake.Text}")];
         }
 

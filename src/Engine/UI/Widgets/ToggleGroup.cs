@@ -8,19 +8,8 @@ public class ToggleGroup : Behaviour
     /// <summary>Whether the one that is on can be switched off.</summary>
     public bool AllowsAllOff { get; set; }
 
-    /// <summary>All active toggles of the group.</summary>
-    public IReadOnlyList<Toggle> Toggles => toggles;
-
     /// <summary>The toggle that is on.</summary>
     public Toggle? Chosen => toggles.Find(static toggle => toggle.IsOn);
-
-    public void SwitchAllOff()
-    {
-        bool before = AllowsAllOff;
-        AllowsAllOff = true;
-        foreach (Toggle toggle in toggles.ToArray()) toggle.IsOn = false;
-        AllowsAllOff = before;
-    }
 
     internal void Add(Toggle toggle)
     {

@@ -11,7 +11,7 @@ internal static class TemplateBuilding
         {
             return template.Build(parent, active);
         }
-        catch (TemplateException error)
+        catch (ContentException error)
         {
             Log.Exception(error);
             return null;
