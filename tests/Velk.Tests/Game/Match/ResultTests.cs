@@ -1,0 +1,108 @@
+using Engine.UI;
+using GameFramework;
+using NewVelk;
+using NewVelk.UI.MainMenu;
+using GlobalEventType = NewVelk.GlobalEventType;
+
+namespace Velk.Tests.Game.Match;
+
+public sealed class ResultTests : MatchTest
+{
+    [Theory]
+    [InlineData(2, 7, "s1 s3 s2", "7")]
+    [InlineData(3, 12, "s1 s3", "12")]
+    [InlineData(5, 1, "s1", "1")]
+    public void Stars_show_how_few_shots_the_player_lost(int lost, int combo, string stars, string number)
+    {
+        Win(1003, lost, combo, isPerfect: false);
+        Assert.Equal(stars, string.Join(' ', ((string[])["s1", "s3", "s2"]).Where(IsShown)));
+        Assert.Equal(number, string.Concat(((string[])["Num1", "Num2"]).Where(IsShown).Select(digit => Hand.Find(digit).Need<Image>().Sprite!.Name[3..])));
+        Assert.Equal((true, false), (IsShown("FinishAnima/Board/Stars"), IsShown("FinishAnima/Board/Crown")));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void A_level_without_a_miss_gets_a_crown()
+    {
+        Win(1003, 0, 7, isPerfect: true);
+        Hand.Wait(0.5f);
+        Assert.Equal((false, true, false), (IsShown("FinishAnima/Board/Stars"), IsShown("FinishAnima/Board/Crown"), IsShown("s1")));
+        Assert.Equal(GameState.Victory, GameStateControl.I.gameState);
+    }
+
+    [Theory]
+    [InlineData("btnEnter", true)]
+    [InlineData("btnReturn", false)]
+    public void The_level_counts_as_passed_once_the_player_goes_on(string button, bool opensNext)
+    {
+        Win(1003, 2, 3, isPerfect: false);
+        Assert.Equal((3, null), (PlayerControl.I.GetCurLevel(), LevelConfigControl.I.GetLevelConfig().sceneConfig.BallNames));
+        Hand.Click(button);
+        Hand.Click("btnEnter");
+        Hand.Wait(3);
+        Assert.Equal((4, StarRating.TripleStars), (PlayerControl.I.GetCurLevel(), PlayerControl.I.GetLevelData()[2].starRating));
+        Assert.Equal(("EmptyScene", null, opensNext), (Host.Scenes.Active.Name, Screen<WinUI>(), Screen<EnterLevelUI>() != null));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void A_level_won_again_does_not_lead_on()
+    {
+        Enter(1003);
+        PlayerControl.I.UnlockLevel(9);
+        Win(1003, 0, 3, isPerfect: true);
+        Hand.Click("btnEnter");
+        Assert.Equal((0, 9), (PlayerControl.I.LastLevel, PlayerControl.I.GetCurLevel()));
+    }
+
+    [Fact]
+    public void A_lost_level_goes_on_with_more_shots_after_a_video()
+    {
+        Lose(1003);
+        Assert.Equal((GameState.Fail, false), (GameStateControl.I.gameState, CueControl.I.GetCurCue()!.IsActive));
+        var places = SceneControl.I.GetBallList().Select(ball => ball.Transform.Position).ToArray();
+        Assert.Equal("5", TextOf("FaileUI/BG/CueNum"));
+        Hand.Click("btnRevive");
+        WaitFor(() => Screen<FaileUI>() == null, 10);
+        Hand.Wait(1);
+        Assert.Equal((5, "5", true), (ScoreControl.I.GetCurrentCueNum(), TextOf("CueNum"), CueControl.I.GetCurCue()!.IsActive));
+        Assert.Equal(places, SceneControl.I.GetBallList().Select(ball => ball.Transform.Position));
+        Assert.Empty(Complaints);
+    }
+
+    [Theory]
+    [InlineData(1002, true)]
+    [InlineData(1003, false)]
+    public void A_lost_level_can_be_begun_anew(int level, bool hasLesson)
+    {
+        Enter(level);
+        PlayerControl.I.UnlockLevel(level - ConstData.NormalLevelStartNum);
+        Lose(level);
+        Hand.Click("btnRetry");
+        Hand.Wait(2);
+        Assert.Equal((null, ScoreControl.I.GetStartNum()), (Screen<FaileUI>(), ScoreControl.I.GetCurrentCueNum()));
+        Assert.Equal(hasLesson, Screen<GuideUI>() != null);
+        Assert.Empty(Complaints);
+    }
+
+    private void Win(int level, int lost, int combo, bool isPerfect)
+    {
+        if (TableControl.Instance == null) Enter(level);
+        else GoTo(level);
+        PlayerControl.I.UnlockLevel(level - ConstData.NormalLevelStartNum);
+        for (int i = 0; i < combo; i++) ScoreControl.I.AddComboCount();
+        ScoreControl.I.ChargeCueNum(lost);
+        ScoreControl.I.SetPerfect(isPerfect);
+        GameModule.UI.Show<WinUI>();
+        WaitFor(() => IsShown("FinishAnima"));
+        Hand.Wait(0.5f);
+    }
+
+    private void Lose(int level)
+    {
+        Enter(level);
+        Hand.Wait(0.3f);
+        ScoreControl.I.ReduceCueNum(100);
+        Hand.Wait(1.2f);
+    }
+}
