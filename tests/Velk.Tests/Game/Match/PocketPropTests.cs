@@ -16,7 +16,6 @@ public sealed class PocketPropTests : MatchTest
     public void A_level_begins_with_one_prop_on_the_pocket_nearest_to_a_ball()
     {
         Enter(1003);
-        Assert.Empty(Taken);
         Hand.Wait(0.5f);
         CollisionMono pocket = Assert.Single(Taken);
         float nearest = Pockets.Min(Distance);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using GameFramework;
 using NewVelk;
 using NewVelk.UI.MainMenu;

@@ -35,12 +35,12 @@ public sealed class ResultTests : MatchTest
     [InlineData("btnReturn", false)]
     public void The_level_counts_as_passed_once_the_player_goes_on(string button, bool opensNext)
     {
-        Win(1003, 2, 3, isPerfect: false);
-        Assert.Equal((3, null), (PlayerControl.I.GetCurLevel(), LevelConfigControl.I.GetLevelConfig().sceneConfig.BallNames));
+        Win(1007, 2, 3, isPerfect: false, current: 7);
+        Assert.Equal((7, null), (PlayerControl.I.GetCurLevel(), LevelConfigControl.I.GetLevelConfig().sceneConfig.BallNames));
         Hand.Click(button);
         Hand.Click("btnEnter");
         Hand.Wait(3);
-        Assert.Equal((4, StarRating.TripleStars), (PlayerControl.I.GetCurLevel(), PlayerControl.I.GetLevelData()[2].starRating));
+        Assert.Equal((8, StarRating.TripleStars), (PlayerControl.I.GetCurLevel(), PlayerControl.I.GetLevelData()[6].starRating));
         Assert.Equal(("EmptyScene", null, opensNext), (Host.Scenes.Active.Name, Screen<WinUI>(), Screen<EnterLevelUI>() != null));
         Assert.Empty(Complaints);
     }
@@ -48,9 +48,7 @@ public sealed class ResultTests : MatchTest
     [Fact]
     public void A_level_won_again_does_not_lead_on()
     {
-        Enter(1003);
-        PlayerControl.I.UnlockLevel(9);
-        Win(1003, 0, 3, isPerfect: true);
+        Win(1003, 0, 3, isPerfect: true, current: 9);
         Hand.Click("btnEnter");
         Assert.Equal((0, 9), (PlayerControl.I.LastLevel, PlayerControl.I.GetCurLevel()));
     }
@@ -61,7 +59,7 @@ public sealed class ResultTests : MatchTest
         Lose(1003);
         Assert.Equal((GameState.Fail, false), (GameStateControl.I.gameState, CueControl.I.GetCurCue()!.IsActive));
         var places = SceneControl.I.GetBallList().Select(ball => ball.Transform.Position).ToArray();
-        Assert.Equal("5", TextOf("FaileUI/BG/CueNum"));
+        Assert.Equal("5", TextOf("Board/CueNum"));
         Hand.Click("btnRevive");
         WaitFor(() => Screen<FaileUI>() == null, 10);
         Hand.Wait(1);
@@ -85,11 +83,11 @@ public sealed class ResultTests : MatchTest
         Assert.Empty(Complaints);
     }
 
-    private void Win(int level, int lost, int combo, bool isPerfect)
+    /// <param name="current">The level up to which the player has come.</param>
+    private void Win(int level, int lost, int combo, bool isPerfect, int current = 3)
     {
-        if (TableControl.Instance == null) Enter(level);
-        else GoTo(level);
-        PlayerControl.I.UnlockLevel(level - ConstData.NormalLevelStartNum);
+        Enter(level);
+        PlayerControl.I.UnlockLevel(current);
         for (int i = 0; i < combo; i++) ScoreControl.I.AddComboCount();
         ScoreControl.I.ChargeCueNum(lost);
         ScoreControl.I.SetPerfect(isPerfect);
