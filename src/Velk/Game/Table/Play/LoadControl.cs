@@ -17,8 +17,8 @@ public sealed class LoadControl : Behaviour
     /// <summary>Balls lie pressed into the cloth by so much.</summary>
     private const float Sunk = 0.001f;
 
-    private const float CueHeight = 0.52f, ShadowSize = 1.3f;
-    private const string CueBall = "WhiteBall", BallPrefix = "Mirobek_taiqiu_";
+    private const float ShadowSize = 1.3f;
+    private const string BallPrefix = "Mirobek_taiqiu_";
 
     private static readonly PerGame<LoadControl?> current = new();
 
@@ -43,14 +43,11 @@ public sealed class LoadControl : Behaviour
         GameConstPlus.ShadowSize = ShadowSize;
         SceneControl.I.Shoot = false;
         current.Value = this;
-        ballPool = Need("BallPool");
-        tableRoot = Need("Enviroment/Table");
-        cuePool = Need("CuePool");
-        tableSprite = Need("TableBG").Object.Need<SpriteRenderer>();
+        ballPool = TableParts.Need("BallPool");
+        tableRoot = TableParts.Need("Enviroment/Table");
+        cuePool = TableParts.Need("CuePool");
+        tableSprite = TableParts.Need("TableBG").Object.Need<SpriteRenderer>();
         LoadStageMap();
-
-        Transform Need(string path) =>
-            Game.Scenes.Find(path)?.Transform ?? throw new InvalidOperationException($"The scene has no {path}.");
     }
 
     private void LoadStageMap()
@@ -61,7 +58,7 @@ public sealed class LoadControl : Behaviour
             LoadTable(layout);
             BuildBalls(layout);
         }
-        LoadCues();
+        TableParts.AddCues(CurTablePos, cuePool);
         StartRoutine(OpenScreens(layout));
     }
 
@@ -97,35 +94,12 @@ public sealed class LoadControl : Behaviour
         Vector3[] places = layout.BallVec ?? LayoutText.Positions(layout.BallPositions);
         for (int i = 0; i < numbers.Length; i++)
         {
-            string name = BallPrefix + numbers[i];
             Vector3 place = OnTable(places[i]) - Vector3.UnitY * Sunk;
-            SceneObject thing = AssetControl.I.LoadPrefab(name, place, ballPool)
-                ?? throw new InvalidOperationException($"There is no ball {name}.");
-            thing.Name = i == 0 ? CueBall : name;
-            thing.Transform.LocalScale = new(2 * ConstData.LevelModelBall);
-            thing.Transform.Rotation = Angles.Turn(new Vector3(RandomHelper.Random(0, 180)));
-            BallComponent ball = thing.Need<BallComponent>();
-            ball.BallNum = i;
-            ball.Refresh();
-            if (i == 0) SceneControl.I.SetWhiteBall(ball);
-            else SceneControl.I.AddBall(ball);
+            TableParts.AddBall(BallPrefix + numbers[i], i, place, ConstData.LevelModelBall, ballPool);
             if (i == 1) SceneControl.I.SetFirstPos(place);
         }
         SceneControl.I.SetTargetPos(OnTable(LayoutText.Positions(layout.AimAtBallPos)[0]));
     }
 
     private Vector3 OnTable(Vector3 place) => new(place.X + CurTablePos.X, CurTablePos.Y + ballHeight, place.Z + CurTablePos.Z);
-
-    private void LoadCues()
-    {
-        int used = CueControl.I.GetUsingCueID();
-        foreach (CueConfig row in ConfigMgr.Instance.dicCue.Values)
-        {
-            if (AssetControl.I.LoadPrefab($"{row.id}", CurTablePos + Vector3.UnitY * CueHeight, cuePool) is not { } cue) continue;
-            CueControl.I.AddCue(row.id, cue);
-            if (row.id == used) CueControl.I.SetCurCue(cue);
-            else cue.Active = false;
-        }
-        if (CueControl.I.GetCurCue() != null) CueControl.I.ShowShadow(used);
-    }
 }

@@ -24,10 +24,7 @@ public abstract class PlayFuncBase
     {
         if (!ballCollider.Exists() || ballCollider.Object.Layer != ballLayer) return;
         BallComponent ball = ballCollider.Need<BallComponent>();
-        ball.Object.Active = false;
-        ball.Stop();
-        ball.BallState = BallComponent.OutOfPlay;
-        PlayerControl.I.Vibrate();
+        TakeOffTable(ball);
         if (ball.BallNum == 0) MsgDispatcher.SendMessage(GlobalEventType.WhiteBallInHole, true);
         else
         {
@@ -44,15 +41,7 @@ public abstract class PlayFuncBase
     /// <param name="onStopped">Readies the cue for the next one.</param>
     public virtual void BallsStopAction(List<BallComponent> balls, BallComponent whiteBall, Action onStopped)
     {
-        foreach (BallComponent ball in balls)
-        {
-            ball.BallRd.Constraints = Freeze.PositionY;
-            ball.ClearAim();
-        }
-        whiteBall.BallRd.Constraints = Freeze.PositionY;
-        whiteBall.RestorDrag();
-        SceneControl.I.SetWhiteBallDir(Vector3.Zero);
-
+        EndShot(balls, whiteBall);
         MsgDispatcher.SendMessage(GlobalEventType.CanUseProp);
         MsgDispatcher.SendMessage(GlobalEventType.ClearProp, false);
         MsgDispatcher.SendMessage(GlobalEventType.CheckBallNum, false, false);
@@ -63,5 +52,26 @@ public abstract class PlayFuncBase
         if (PropControl.I.GetState() != PropState.Put) return;
         MsgDispatcher.SendMessage(GlobalEventType.ShadowMove, true);
         MsgDispatcher.SendMessage(GlobalEventType.ShowFinger, true);
+    }
+
+    protected static void TakeOffTable(BallComponent ball)
+    {
+        ball.Object.Active = false;
+        ball.Stop();
+        ball.BallState = BallComponent.OutOfPlay;
+        PlayerControl.I.Vibrate();
+    }
+
+    /// <summary>Forgets what the balls were told for this shot.</summary>
+    protected static void EndShot(List<BallComponent> balls, BallComponent whiteBall)
+    {
+        foreach (BallComponent ball in balls)
+        {
+            ball.BallRd.Constraints = Freeze.PositionY;
+            ball.ClearAim();
+        }
+        whiteBall.BallRd.Constraints = Freeze.PositionY;
+        whiteBall.RestorDrag();
+        SceneControl.I.SetWhiteBallDir(Vector3.Zero);
     }
 }

@@ -1,0 +1,43 @@
+using GameFramework;
+
+namespace NewVelk;
+
+/// <summary>What the loaders of all tables build alike.</summary>
+internal static class TableParts
+{
+    private const float CueHeight = 0.52f;
+    private const string CueBall = "WhiteBall";
+
+    /// <summary>A part without which a scene is no table.</summary>
+    public static Transform Need(string path) =>
+        Host.Scenes.Find(path)?.Transform ?? throw new InvalidOperationException($"The scene has no {path}.");
+
+    /// <summary>Lays a ball on the table, turned at random, and tells the scene control of it.</summary>
+    /// <param name="number">0 for the cue ball.</param>
+    public static void AddBall(string name, int number, Vector3 place, float radius, Transform pool)
+    {
+        SceneObject thing = AssetControl.I.LoadPrefab(name, place, pool) ?? throw new InvalidOperationException($"There is no ball {name}.");
+        thing.Name = number == 0 ? CueBall : name;
+        thing.Transform.LocalScale = new(2 * radius);
+        thing.Transform.Rotation = Angles.Turn(new Vector3(RandomHelper.Random(0, 180)));
+        BallComponent ball = thing.Need<BallComponent>();
+        ball.BallNum = number;
+        ball.Refresh();
+        if (number == 0) SceneControl.I.SetWhiteBall(ball);
+        else SceneControl.I.AddBall(ball);
+    }
+
+    /// <summary>Lays all cues ready; the player's one is seen.</summary>
+    public static void AddCues(Vector3 table, Transform pool)
+    {
+        int used = CueControl.I.GetUsingCueID();
+        foreach (CueConfig row in ConfigMgr.Instance.dicCue.Values)
+        {
+            if (AssetControl.I.LoadPrefab($"{row.id}", table + Vector3.UnitY * CueHeight, pool) is not { } cue) continue;
+            CueControl.I.AddCue(row.id, cue);
+            if (row.id == used) CueControl.I.SetCurCue(cue);
+            else cue.Active = false;
+        }
+        if (CueControl.I.GetCurCue() != null) CueControl.I.ShowShadow(used);
+    }
+}
