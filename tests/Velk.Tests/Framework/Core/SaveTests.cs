@@ -129,6 +129,18 @@ public sealed class SaveTests : IDisposable
         }
     }
 
+    [Fact]
+    public void An_upload_leaves_the_file_to_the_next_save()
+    {
+        AppUserManager.Instance.LoginProcedure = new Login();
+        Model.SaveLocalData("a");
+        Model.Score = "b";
+        DataManagerPool.Instance.UploadDataByKeys(["nobody", "ScoreModel"]);
+        Assert.Equal("a", Model.ReadLocalData());
+        DataManagerPool.Instance.SaveData();
+        Assert.Equal("b", Model.ReadLocalData());
+    }
+
     private sealed class Login : ILoginProcedure
     {
         public void Set(bool isLogining) => IsLogining = isLogining;

@@ -42,6 +42,15 @@ public sealed class TimeModuleTests : GameTest
     }
 
     [Fact]
+    public void Handlers_go_on_when_the_player_sets_his_clock_back()
+    {
+        int every = time.SetEverySecond(Every, 1);
+        Wall.Now = Wall.Now.AddHours(-1);
+        for (int i = 0; i < 3; i++) Update(1);
+        Assert.Equal([$"{every}: 0", $"{every}: 0"], heard);
+    }
+
+    [Fact]
     public void The_server_s_time_moves_the_calendar()
     {
         time.SetServerTime(5000);

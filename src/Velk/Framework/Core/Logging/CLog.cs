@@ -30,6 +30,9 @@ public static class CLog
     /// <summary>Lets the info lines of these channels pass, and of no others.</summary>
     public static void ActiveLogTag(LogTAG tags) => Now.ActiveTags = tags;
 
+    /// <summary>Whether info lines of a channel are written: worth asking before a text is put together.</summary>
+    public static bool IsOn(LogTAG tag) => Now is { IsShowLog: true } now && (now.ActiveTags & tag) == tag;
+
     public static void Log(params ReadOnlySpan<object?> args) => Write(LogTAG.GameTAG1, null, args);
 
     public static void Log(LogTAG tag, params ReadOnlySpan<object?> args) => Write(tag, null, args);
@@ -94,9 +97,6 @@ public static class CLog
             ? ObjectsToString(args, $"{Stamp()}<color=#F1EB0C>[{tag}:] </color>")
             : ObjectsToString(args, $"{Stamp()}<color=#{colorHex}>[{tag}:]") + "</color>");
     }
-
-    /// <summary>Whether info lines of a channel are written: worth asking before a text is put together.</summary>
-    public static bool IsOn(LogTAG tag) => Now is { IsShowLog: true } now && (now.ActiveTags & tag) == tag;
 
     /// <summary>The time and, on the game's own thread, the number of the frame.</summary>
     private static string Stamp()

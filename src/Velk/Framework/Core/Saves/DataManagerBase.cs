@@ -71,6 +71,20 @@ public abstract class DataManagerBase
 
     public void SetServerTime(long serverTime) => SynServerTime(serverTime);
 
+    /// <summary>Sends the present data to the server, whether or not they changed, and leaves the file as it is.</summary>
+    internal void Upload()
+    {
+        (IsSaveLocal, LastDataMD5) = (false, "");
+        try
+        {
+            OnSave();
+        }
+        finally
+        {
+            (IsSaveLocal, LastDataMD5) = (true, "");
+        }
+    }
+
     /// <summary>Writes the model's file, but not for an account that only tries the game.</summary>
     /// <returns>False when the disk refused it.</returns>
     public bool WriteLocalFile(string json)

@@ -33,6 +33,9 @@ public sealed class DataManagerPool
     /// <summary>Whether not even a model's own saves are written, until the next login or start.</summary>
     internal static bool IsCleared => saving.Value == Saving.Cleared;
 
+    /// <summary>None before <see cref="OnInit"/>. A copy, since models may come while others work.</summary>
+    private DataManagerBase[] All => Models?.Values.ToArray() ?? [];
+
     /// <summary>Switches the saving of everything at once off while a login runs, and on again.</summary>
     public static void SetSaveDisabled(bool disabled)
     {
@@ -99,7 +102,7 @@ public sealed class DataManagerPool
             CLog.Warning("数据存储功能被禁用了");
             return;
         }
-        foreach (DataManagerBase model in Models?.Values.ToArray() ?? [])
+        foreach (DataManagerBase model in All)
         {
             try
             {
@@ -117,7 +120,7 @@ public sealed class DataManagerPool
     {
         if (!IsCleared) saving.Value = Saving.On;
         SaveData();
-        foreach (DataManagerBase model in Models?.Values.ToArray() ?? []) model.OnRelease();
+        foreach (DataManagerBase model in All) model.OnRelease();
         Models?.Clear();
     }
 
@@ -126,11 +129,9 @@ public sealed class DataManagerPool
     {
         foreach (string key in keys)
         {
-            if (Models!.Values.FirstOrDefault(model => model.DataKey == key) is not { } model) continue;
+            if (Array.Find(All, model => model.DataKey == key) is not { } model) continue;
             CLog.GameModelLog($"Login:账号数据同步 ------需要上传数据[{key}]");
-            model.IsSaveLocal = false;
-            model.OnSave();
-            model.IsSaveLocal = true;
+            model.Upload();
         }
     }
 
@@ -138,7 +139,7 @@ public sealed class DataManagerPool
     public void ReceiveServerData(string key, string json)
     {
         CLog.GameModelLog($"接收到服务器回传数据Key[{key}]{(GlobalData.IsReleaseVersion ? "" : $" Info[{json}]")}");
-        foreach (DataManagerBase model in Models!.Values.Where(model => model.DataKey == key))
+        foreach (DataManagerBase model in All.Where(model => model.DataKey == key))
         {
             model.UpdateDataCallBack(json);
             model.WriteLocalFile(json);
@@ -150,7 +151,7 @@ public sealed class DataManagerPool
     {
         SetSaveDisabled(true);
         saving.Value = Saving.Cleared;
-        foreach (DataManagerBase model in Models?.Values.ToArray() ?? []) model.UpdataData(false);
+        foreach (DataManagerBase model in All) model.UpdataData(false);
     }
 
     private static ModelRegister? MarkOf(Type type) => type.GetCustomAttribute<ModelRegister>();

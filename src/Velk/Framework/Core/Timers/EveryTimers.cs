@@ -18,6 +18,9 @@ internal sealed class EveryTimers(int unit)
 
     public void Clear() => timers.Clear();
 
+    /// <summary>Milliseconds since the last pass. When the player has set his clock back, they count anew from there.</summary>
+    public double Passed(double now) => now - (LastTick = Math.Min(LastTick, now));
+
     /// <summary>Gives every handler the time since the last pass. One that is removed meanwhile is not called any more.</summary>
     public void Pass(double now)
     {

@@ -35,9 +35,9 @@ internal sealed class WallTimers
     public void Update(double now)
     {
         if (countdowns.Count > 0) CompleteCountdowns(now);
-        if (now - seconds.LastTick >= 1000) seconds.Pass(now);
-        if (now > milliseconds.LastTick) milliseconds.Pass(now);
-        if (now - minutes.LastTick >= 60_000 && minutes.Count > 0) minutes.Pass(now);
+        if (seconds.Passed(now) >= 1000) seconds.Pass(now);
+        if (milliseconds.Passed(now) > 0) milliseconds.Pass(now);
+        if (minutes.Passed(now) >= 60_000 && minutes.Count > 0) minutes.Pass(now);
     }
 
     public void Clear()
