@@ -27,6 +27,22 @@ public sealed class FileTests : GameTest
     }
 
     [Fact]
+    public void A_folder_that_is_refused_does_not_hold_up_the_game()
+    {
+        Files.SaveFile(folder, "a file where a folder should be", true);
+        using var game = new GameHost(new() { DataFolder = folder + "/data" });
+        var toasts = new List<string>();
+        SDKToolManager.Instance.Toasted += toasts.Add;
+        UserDataPrefs.OnInit();
+        GamePath.Instance.FindMineGamePath();
+        game.Step();
+        UserDataPrefs.SetInt("a", 1);
+        UserDataPrefs.OnSave();
+        Assert.Equal(1, UserDataPrefs.GetInt("a"));
+        Assert.Single(toasts);
+    }
+
+    [Fact]
     public void A_save_makes_its_folder_and_what_is_missing_reads_as_nothing()
     {
         string file = folder + "/deep/down/a.txt";

@@ -12,7 +12,7 @@ public sealed class GamePath
     {
         RootPath = StringTools.ChangePathFormat(GameHost.Current.DataFolder) + "/LocalFile/";
         (LogPath, UserDataPath, AssetsDataPath) = (RootPath + "Log/", RootPath + "UserData/", RootPath + "AssetsData/");
-        foreach (string folder in new[] { LogPath, UserDataPath, AssetsDataPath }) Directory.CreateDirectory(folder);
+        foreach (string folder in new[] { LogPath, UserDataPath, AssetsDataPath }) Make(folder);
     }
 
     public static GamePath Instance => instance.Value;
@@ -47,8 +47,8 @@ public sealed class GamePath
         ReshMineGameDataPath();
         PatchMainfestPath = $"{AssetsDataPath}{AppSetting.MineGameName}/";
         PatchAseetsPath = PatchMainfestPath + "Data/";
-        Directory.CreateDirectory(MineGameDataPath);
-        Directory.CreateDirectory(PatchAseetsPath);
+        Make(MineGameDataPath);
+        Make(PatchAseetsPath);
     }
 
     /// <summary>Follows the account that is logged in now.</summary>
@@ -62,13 +62,26 @@ public sealed class GamePath
     public void CreateUserFolder(string userId)
     {
         if (string.IsNullOrEmpty(userId)) CLog.DefaultLog("创建用户文件夹失败，用户ID为空");
-        else if (CanNameFolder(userId)) Directory.CreateDirectory($"{RootPath}{AppSetting.MineGameName}/{userId}/");
+        else if (CanNameFolder(userId)) Make($"{RootPath}{AppSetting.MineGameName}/{userId}/");
     }
 
     public static string GetXcodeIosPath()
     {
         CLog.Warning("当前平台不是IOS，此方法返回null");
         return "";
+    }
+
+    /// <summary>A folder that is refused does not hold up the game: the next save tries again, and tells the player.</summary>
+    private static void Make(string folder)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            CLog.Error($"{folder} cannot be made: {error.Message}");
+        }
     }
 
     /// <summary>Ids come from outside: one that could lead out of the game's folder gets none.</summary>
