@@ -127,6 +127,7 @@ internal sealed class LevelReport
     public void GameFocus(bool IsFocus)
     {
         if (!IsUnderWay) return;
+        if (IsFocus) CLog.ReportLog("m_LvReportState=" + state);
         CLog.ReportLog(IsFocus ? "上报关卡前台" : "上报关卡后台");
         if (IsFocus) Send(ForThisLevel<game_foreground>());
         else Send(ForThisLevel<game_background>());
