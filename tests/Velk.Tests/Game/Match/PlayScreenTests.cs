@@ -13,7 +13,11 @@ public sealed class PlayScreenTests : MatchTest
     public void The_table_can_be_touched_everywhere()
     {
         Enter(1024);
-        Hand.Wait(1);
+        ScoreControl.I.AddComboCount();
+        ScoreControl.I.AddComboCount();
+        PropControl.I.GetProp(PropType.WhiteCatch, default);
+        MsgDispatcher.SendMessage(GlobalEventType.ClickBall, SceneControl.I.GetBallList()[0].Transform.Position, 3);
+        Hand.Wait(0.2f);
         var hits = new List<PointerHit>();
         for (int x = 110; x <= 970; x += 43)
             for (int y = 190; y <= 1730; y += 55)

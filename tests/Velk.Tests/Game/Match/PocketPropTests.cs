@@ -54,7 +54,7 @@ public sealed class PocketPropTests : MatchTest
         pocket.SetProp(PropType.WhiteCue);
         Pot(SceneControl.I.GetBallList()[0], pocket);
         Hand.Wait(1.8f);
-        Assert.Equal((shots, false), (ScoreControl.I.GetCurrentCueNum(), IsShown("PropRoot/prop-shot")));
+        Assert.Equal((shots, false, true), (ScoreControl.I.GetCurrentCueNum(), IsShown("PropRoot/prop-shot"), IsShown("LoveRoot(Clone)")));
         Hand.Wait(0.3f);
         Assert.Equal((shots + 1, $"{shots + 1}"), (ScoreControl.I.GetCurrentCueNum(), TextOf("CueNum")));
         Assert.Empty(Complaints);

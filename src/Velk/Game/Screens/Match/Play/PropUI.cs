@@ -96,7 +96,7 @@ public sealed class PropUI : BaseUI
         Vector3[] way = [start, .. ToolControl.I.GetBeizerArray(start, bend, end, FlightPoints)];
 
         SceneObject heart = loveRoot.Object.Clone(loveRoot.Parent);
-        heart.Transform.LocalPosition = start;
+        (heart.Transform.LocalPosition, heart.Active) = (start, true);
         AudioControl.I.Play(AudioDefine.LoveFly);
         Tween.Value(0, 1, FlightSeconds, share => heart.Transform.LocalPosition = Curve.At(way, share)).SetEase(Ease.InOutBack).Bind(heart).OnDone(() =>
         {
