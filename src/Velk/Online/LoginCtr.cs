@@ -23,8 +23,8 @@ public sealed class LoginCtr : ILoginProcedure
         MsgDispatcher.SendMessage(NewVelk.GlobalEventType.RigisterOver);
     }
 
-    /// <summary>Logs the player in.</summary>
-    public void LoginLogic() { }
+    /// <summary>Logs the player in; as there is no server yet, it says that none answers.</summary>
+    public void LoginLogic() => SDKToolManager.Instance.ShowToast("Network connection failed");
 
     /// <summary>Lets the player log in as somebody else.</summary>
     /// <param name="isSwitch">Makes no difference.</param>

@@ -24,6 +24,7 @@ public sealed class MenuPictures() : MenuTest(hasLetters: true)
         TakePicture(set + "01-loading-off");
         WaitFor(() => MineGameMain.EnterGame, "the end of the login");
         PassLevels(18);
+        GameModule.Data.SetInt(IntKey.ShareUIEndTime, int.MaxValue, save: false); // else sharing offers itself
         Hand.Wait(0.15f);
         TakePicture(set + "02-loading");
         WaitFor("StartBtn");

@@ -3,8 +3,10 @@ using System.Numerics;
 using Engine.Desktop;
 using Engine.Desktop.Text;
 using Engine.Testing;
+using Engine.UI;
 using GameFramework;
 using NewVelk;
+using NewVelk.UI.MainMenu;
 
 namespace Velk.Tests.Game.Menus;
 
@@ -60,6 +62,21 @@ public abstract class MenuTest : IDisposable
         for (int i = 0; i < files.Length; i++) File.WriteAllBytes(files[i], written[i]);
         Start();
     }
+
+    /// <summary>How high the camera stands over the level map.</summary>
+    protected static float Height => MapCameraControl.Instance!.Transform.Position.Y;
+
+    /// <summary>Waits for the first screen and leaves it.</summary>
+    protected void EnterMap()
+    {
+        WaitFor("StartBtn");
+        Hand.Click("StartBtn");
+        WaitFor(() => Screen<LoadingUI>() == null, "the map");
+        Hand.Wait(1.5f);
+    }
+
+    /// <summary>What the player reads there.</summary>
+    protected string Text(string widget) => Hand.Find(widget).Need<Label>().Text;
 
     protected T? Screen<T>() where T : BaseUI => GameModule.UI.GetUI<T>();
 

@@ -10,6 +10,10 @@ public sealed class ComPopTextUI : BaseUI
     private const float Pause = 2;
 
     private readonly List<PopTextItem> items = [];
+
+    /// <summary>What was to be shown before the screen stood.</summary>
+    private readonly List<(string Text, Color Color)> early = [];
+
     private SceneObject template = null!;
     private float nextDelay;
 
@@ -17,7 +21,11 @@ public sealed class ComPopTextUI : BaseUI
 
     public void ShowPopItem(string text, Color color)
     {
-        if (!gameObject.Exists()) return;
+        if (!gameObject.Exists())
+        {
+            early.Add((text, color));
+            return;
+        }
         UpdateManager.Instance.StartRoutine(ColdDown(nextDelay, () => Show(text, color)));
         nextDelay += Pause;
     }
@@ -43,6 +51,7 @@ public sealed class ComPopTextUI : BaseUI
     {
         template.Active = false;
         ShowPopItem(GetArg<string>(0)!, GetArg<Color>(1));
+        foreach ((string text, Color color) in early) ShowPopItem(text, color);
     }
 
     private void Show(string text, Color color)

@@ -20,7 +20,7 @@ public sealed class CameraSlide : Behaviour
     private static readonly PerGame<CameraSlide?> first = new();
 
     private Vector2 lastMousePos;
-    private Vector3 m_velocity, pace;
+    private float speed, pace;
     private bool isHeld;
 
     public static CameraSlide? instance => first.Value.OrNull();
@@ -45,7 +45,7 @@ public sealed class CameraSlide : Behaviour
         if (MapCameraControl.Instance is not { } map) return;
         float height = Transform.Position.Y, lowest = map.GetCameraInitialOffset() - Depth, highest = map.GetCameraHighestOffset();
         if (velocity.Y > 0 && height < lowest || velocity.Y < 0 && height > highest) return;
-        Vector3 way = new Vector3(0, Math.Min(velocity.Y, FastestFall), velocity.Z) * Game.Clock.Delta;
+        Vector3 way = new Vector3(0, velocity.Y, velocity.Z) * Game.Clock.Delta;
         if (m_moveMode == MoveMode.obj) Transform.Position += way;
         else
         {
@@ -67,33 +67,33 @@ public sealed class CameraSlide : Behaviour
         isHeld &= Game.Input.IsDown() && map.IsMapState;
         if (isHeld) Follow();
         else Coast();
-        if (m_velocity == Vector3.Zero) return;
-        isMoved |= Math.Abs(m_velocity.Y) > TapSpeed;
-        Move(m_velocity);
+        if (speed == 0) return;
+        isMoved |= Math.Abs(speed) > TapSpeed;
+        Move(new(0, speed, 0));
     }
 
     /// <summary>Whoever stops a coasting map wants to look round, not to play what he happened to touch.</summary>
     private void Grasp()
     {
         isHeld = !IsPointerOverUI();
-        isMoved = Math.Abs(m_velocity.Y) > TapSpeed;
-        (lastMousePos, pace) = (Game.Input.Pointer, Vector3.Zero);
+        isMoved = Math.Abs(speed) > TapSpeed;
+        (lastMousePos, pace) = (Game.Input.Pointer, 0);
     }
 
     private void Follow()
     {
         float seconds = Game.Clock.Delta;
-        Vector3 offset = m_camera.ToWorld(new(Game.Input.Pointer, 0)) - m_camera.ToWorld(new(lastMousePos, 0));
+        Vector3 way = m_camera.ToWorld(new(Game.Input.Pointer, 0)) - m_camera.ToWorld(new(lastMousePos, 0));
         lastMousePos = Game.Input.Pointer;
-        m_velocity = offset / seconds;
-        pace += (m_velocity - pace) * (1 - MathF.Exp(-seconds / Memory));
+        speed = way.Y / seconds;
+        pace += (speed - pace) * (1 - MathF.Exp(-seconds / Memory));
     }
 
     private void Coast()
     {
-        if (pace != Vector3.Zero) (m_velocity, pace) = (pace, Vector3.Zero);
-        m_velocity *= MathF.Pow(decelerationRate, Game.Clock.Delta * 0.5f);
-        if (m_velocity.Length() < SlowestCoast) m_velocity = Vector3.Zero;
+        if (pace != 0) (speed, pace) = (Math.Min(pace, FastestFall), 0);
+        speed *= MathF.Pow(decelerationRate, Game.Clock.Delta * 0.5f);
+        if (Math.Abs(speed) < SlowestCoast) speed = 0;
     }
 
     private bool IsPointerOverUI() =>
