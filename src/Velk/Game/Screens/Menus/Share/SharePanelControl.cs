@@ -1,5 +1,4 @@
 using GameFramework;
-using Velk.Sdk;
 
 namespace NewVelk;
 
@@ -69,12 +68,9 @@ public sealed class SharePanelControl : ControlBase<SharePanelControl>
         GameModule.UI.Show<UI.MainMenu.SharePanelUI>();
     }
 
-    /// <summary>The server's time, by which a released game counts days; the player's own without it.</summary>
-    private static DateTime Now()
-    {
-        long server = GlobalData.IsReleaseVersion ? SDKToolManager.Instance.GetServerTimeByServerTimeZone() : 0;
-        return server > 0 ? TimeHelper.ToDateTime(server) : Host.Clock.Local;
-    }
+    /// <summary>The server's time if there is one, where the player is: his day ends at his own midnight.</summary>
+    private static DateTime Now() =>
+        TimeZoneInfo.ConvertTimeFromUtc(DateTime.UnixEpoch.AddMilliseconds(ToolControl.I.GetNowTimeMs()), GameHost.Current.Settings.Calendar.LocalTimeZone);
 
     private void BeginDay()
     {
