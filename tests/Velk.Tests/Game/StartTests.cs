@@ -1,5 +1,6 @@
 using GameFramework;
 using NewVelk;
+using Velk.Tests.Framework;
 
 namespace Velk.Tests.Game;
 
@@ -104,6 +105,26 @@ public sealed class StartTests : IDisposable
         Assert.Equal(1, Progress.curLevel);
         Assert.Equal("not what was written", File.ReadAllText(save + ".damaged"));
         Assert.Contains(log, line => line.Text.Contains("damaged"));
+    }
+
+    [Theory]
+    [InlineData(PackedContent.Game)]
+    [InlineData("data/config.bundle")]
+    [InlineData("ui/uiroot.prefab.bundle")]
+    [InlineData("ui/mainmenu/loadingui.prefab.bundle")]
+    public void Without_what_it_needs_the_game_ends_and_says_so(string file)
+    {
+        game.Dispose();
+        using var content = new PackedContent();
+        content.AddGame();
+        if (file != PackedContent.Game) content.AddFile(file, [1, 2, 3]);
+        content.Ship();
+        if (file == PackedContent.Game) File.WriteAllText(content.FileOf(file), "damaged");
+        game = new(FirstScene.Settings with { ContentFolder = content.Folder });
+        FirstScene.Open();
+        Play(60);
+        Assert.StartsWith("The game's files cannot be read, beginning with ", game.Failure);
+        game.Dispose();
     }
 
     [Fact]

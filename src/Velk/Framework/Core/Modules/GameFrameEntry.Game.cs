@@ -73,6 +73,10 @@ public static partial class GameFrameEntry
         LeaveFor(SDKToolManager.Instance.IsGameHomeEngine ? "0" : "-1", isGoGameMenu: true);
     });
 
+    /// <summary>Ends the game, for a file is missing or damaged without which there is none, and tells the player.</summary>
+    public static void EndWithout(string file) =>
+        GameHost.Current.Quit($"The game's files cannot be read, beginning with {file}. Please install the game again.");
+
     /// <summary>To be called whenever the home screen opens: a good moment to ask the player for something.</summary>
     public static void EnterHomeUI()
     {

@@ -1,4 +1,5 @@
 using System.Collections;
+using Engine.Assets;
 using Engine.Rendering;
 
 namespace GameFramework;
@@ -55,7 +56,11 @@ public sealed partial class AssetbundleModule : GameFrameModule
     {
         BundleManifestLoadOperation load = BundleManager.LoadManifest(AppSetting.MineGameName);
         yield return load;
-        if (load.HasFailed) CLog.AssetBundleLog(AppSetting.MineGameName + "的Manifest文件加载失败");
+        if (load.GetAsset<BundleManifest>() == null)
+        {
+            CLog.AssetBundleLog(AppSetting.MineGameName + "的Manifest文件加载失败");
+            GameFrameEntry.EndWithout(AppSetting.MineGameName);
+        }
         isInit = true;
         yield return Wait.Frame;
         yield return Wait.Frame;

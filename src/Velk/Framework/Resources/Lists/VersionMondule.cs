@@ -54,7 +54,7 @@ public sealed class VersionMondule : GameFrameModule
         {
             CLog.Error("谷歌资源未下载完成");
             SDKToolManager.Instance.ShowToast("警告：谷歌资源未下载完成");
-            GiveUp(AppSetting.ABFiles);
+            GameFrameEntry.EndWithout(AppSetting.ABFiles);
             yield break;
         }
         bool isInApp = packType == GPAssetPackType.InstallTime;
@@ -67,7 +67,7 @@ public sealed class VersionMondule : GameFrameModule
         if (request.HasFailed || request.Bytes.Length == 0)
         {
             CLog.Error("谷歌资源abfile文件为空");
-            GiveUp(file);
+            GameFrameEntry.EndWithout(file);
             yield break;
         }
         Finish(file, () => new PatchManifestBundleServices(LocalFileCipher.DecryptToString(request.Bytes), folder, packType));
@@ -82,7 +82,7 @@ public sealed class VersionMondule : GameFrameModule
         if (request.HasFailed)
         {
             CLog.Error("加载ABFileStreaming错误：" + request.Error);
-            GiveUp(file);
+            GameFrameEntry.EndWithout(file);
             yield break;
         }
         Log.Info(AppSetting.IsReleaseAB ? "ABFileStreaming正式：" : "ABFileStreaming测试：");
@@ -120,7 +120,7 @@ public sealed class VersionMondule : GameFrameModule
         catch (Exception error) when (error is InvalidDataException or FormatException or OverflowException)
         {
             CLog.Error($"The list of bundles in {file} is damaged: {error.Message}");
-            GiveUp(file);
+            GameFrameEntry.EndWithout(file);
             return;
         }
         if (services is LocalPatchBundleServices && !servicesCache.Value.TryAdd(AppSetting.MineGameName, services))
@@ -134,7 +134,4 @@ public sealed class VersionMondule : GameFrameModule
         CLog.DefaultLog("初始化VersionMondule完成");
         InitDone();
     }
-
-    private static void GiveUp(string file) =>
-        GameHost.Current.Quit($"The game's files cannot be read, beginning with {file}. Please install the game again.");
 }

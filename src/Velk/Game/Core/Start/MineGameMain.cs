@@ -123,7 +123,13 @@ public sealed class MineGameMain : Behaviour
     private IEnumerator OpenFirstScreen()
     {
         Log.Info("OpenLoadingUI");
-        yield return GameModule.UI.Show<LoadingUI>().AwaitIEnumerator();
+        LoadingUI screen = GameModule.UI.Show<LoadingUI>();
+        yield return screen.AwaitIEnumerator();
+        if (!screen.gameObject.Exists())
+        {
+            GameFrameEntry.EndWithout(screen.UIPath);
+            yield break;
+        }
         Tell("LoadingUIOpen");
         SDKToolManager.Instance.EngineGameStart_Override();
         ResLoadHelper.LoadAsset(ConfigBundle, OnConfigLoaded);
@@ -131,6 +137,11 @@ public sealed class MineGameMain : Behaviour
 
     private void OnConfigLoaded(ResourcesInfo bundle)
     {
+        if (bundle.MyAssetBundle == null)
+        {
+            GameFrameEntry.EndWithout(ConfigBundle);
+            return;
+        }
         Tell("ConfigLoadOver");
         ConfigMgr.Instance.SetConfigABRes(bundle);
         ConfigMgr.Instance.Initialize();
