@@ -12,7 +12,7 @@ internal sealed class ShaderProgram : IDisposable
     private readonly int toClip, factor, screen;
     private readonly List<(string Name, int Place)> values = [];
     private Material? shown;
-    private int shownVersion;
+    private int? shownVersion;
 
     private ShaderProgram(GL gl, string name, string surface)
     {
@@ -57,9 +57,9 @@ internal sealed class ShaderProgram : IDisposable
         fixed (Matrix4x4* memory = &clip) gl.UniformMatrix4(toClip, 1, false, (float*)memory);
         gl.Uniform4(factor, tint.R, tint.G, tint.B, tint.A);
         gl.Uniform4(screen, screenValues);
-        if (material == null || (material == shown && material.Version == shownVersion)) return;
-        (shown, shownVersion) = (material, material.Version);
-        foreach ((string name, int place) in values) gl.Uniform4(place, material.Get(name));
+        if (material == shown && material?.Version == shownVersion) return;
+        (shown, shownVersion) = (material, material?.Version);
+        foreach ((string name, int place) in values) gl.Uniform4(place, material?.Get(name) ?? default);
     }
 
     public void Dispose() => gl.DeleteProgram(id);

@@ -36,7 +36,7 @@ public static class Shaders
     /// <summary>
     /// A round ball of diameter 1 about the object's middle, whatever its mesh. The texture holds its skin, longitude across
     /// and latitude down, and turns with the object; the lamp's light stays above it on the screen. Every <see cref="Light"/> near it
-    /// shows on the side that faces it.
+    /// shows on the side that faces it. With "_Bare" only its skin is drawn, for a ball with a look of its own over that.
     /// </summary>
     public const string Ball = "Ball";
 

@@ -21,6 +21,18 @@ public sealed class SurfaceTests
         Assert.Equal(expected, Snapshot.Take(game, 54, 96)[20, 20].ToString()[..6]);
     }
 
+    [Fact]
+    public void A_value_holds_for_its_own_material_only()
+    {
+        using var game = new GameHost();
+        SampleRenderer sample = In(game);
+        DrawCall lifted = Quad(new(0, 0, 540, 1920), Color.Hex("33B333"), Shaders.Lift), plain = Quad(new(540, 0, 540, 1920), Color.Hex("33B333"), Shaders.Lift);
+        lifted.Material.Set("_Lift", 0.5f);
+        sample.Calls.AddRange([lifted, plain]);
+
+        Assert.Equal("33B333", Snapshot.Take(game, 54, 96)[40, 20].ToString()[..6]);
+    }
+
     [Theory]
     [InlineData(1, 0, 0, 400, 200, "lit", "dim")]
     [InlineData(1, 0, 0, 9999, 9999, "lit", "lit")]

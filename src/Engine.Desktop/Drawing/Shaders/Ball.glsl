@@ -1,5 +1,7 @@
 // uv runs from -1 to 1 over the ball as it is seen, and turn takes that view to the ball's skin. So the skin rolls while
-// the lamplight stays where the lamp hangs. uv1 and uv2.x are the colour of a light at one side, uv2.y and uv3 its direction.
+// the lamplight stays where the lamp hangs; with _Bare there is none. uv1 and uv2.x are the colour of a light at one side, uv2.y and uv3 its direction.
+
+uniform vec4 _Bare;
 
 vec3 rotated(vec4 q, vec3 v) {
     return v + 2 * cross(q.xyz, cross(q.xyz, v) + q.w * v);
@@ -39,6 +41,6 @@ vec4 surface() {
     vec2 place = vec2(atan(at.x, -at.z) / 6.2831853 + 0.5, asin(clamp(at.y, -1, 1)) / 3.1415927 + 0.5);
     vec3 color = skin(place, pixel / max(depth, 0.35) / 3.1415927).rgb;
     float facing = max(dot(vec3(uv, -depth), vec3(uv2.y, uv3)) * 0.8 + 0.2, 0);
-    color = lit(color, pixel) + color * vec3(uv1, uv2.x) * facing;
+    color = (_Bare.x > 0 ? color : lit(color, pixel)) + color * vec3(uv1, uv2.x) * facing;
     return vec4(color, 1) * tint * clamp((1 - edge) / pixel + 0.5, 0, 1);
 }

@@ -12,6 +12,6 @@ public enum IntKey
     /// <summary>The match that was won last, until the lobby has shown whom that unlocks.</summary>
     EightBallLevelPass = 3,
 
-    /// <summary>A normal level that is won and does not count yet, ten times its id, with its <see cref="StarRating"/>.</summary>
+    /// <summary>A level that is won and does not count yet, ten times its id, with its <see cref="StarRating"/>.</summary>
     NotedWin = 4,
 }

@@ -5,17 +5,21 @@ namespace NewVelk;
 // Passing levels.
 public sealed partial class PlayerModel
 {
-    /// <summary>The selected normal level is won. It counts when the player leaves its result, or else when the game starts again.</summary>
-    public void NoteWin(StarRating rating) => SetInt(IntKey.NotedWin, SceneControl.I.GetSelectID() * 10 + (int)rating, save: true);
+    /// <summary>The selected level is won. It counts when the player leaves its result, or else when the game starts again.</summary>
+    public void NoteWin(StarRating rating)
+    {
+        int id = ConstData.GameMode == GameMode.EatBall ? SceneControl.I.GetSelectEBID() : SceneControl.I.GetSelectID();
+        SetInt(IntKey.NotedWin, id * 10 + (int)rating, save: true);
+    }
 
     /// <summary>Lets a win count whose result the player never left.</summary>
     public void CountNotedWin()
     {
         if (!data.IntDic.Remove($"{IntKey.NotedWin}", out int noted)) return;
         (int id, int rating) = Math.DivRem(noted, 10);
-        if (id > ConstData.NormalLevelStartNum + data.curLevel) return;
         SceneControl.I.SetCurSelectID(id);
-        LevelPass((StarRating)rating);
+        if (id > ConstData.EBLevelStartNum) EBPass();
+        else if (id <= ConstData.NormalLevelStartNum + data.curLevel) LevelPass((StarRating)rating);
         SceneControl.I.SetCurSelectID(0);
     }
 
@@ -41,6 +45,7 @@ public sealed partial class PlayerModel
     /// <summary>The selected eat-ball level is won.</summary>
     public void EBPass()
     {
+        data.IntDic.Remove($"{IntKey.NotedWin}");
         if (SceneControl.I.GetSelectEBID() != ConstData.EBLevelStartNum + data.curEBLevel) return;
         data.EBDataList[data.curEBLevel - 1].State = LevelState.Passed;
         if (data.curEBLevel++ < data.EBDataList.Count) data.EBDataList[data.curEBLevel - 1].State = LevelState.Playing;

@@ -8,15 +8,18 @@ public sealed class Line(LineRenderer renderer, float startGap = 0, float endGap
 {
     private Vector3 start, end;
 
+    /// <summary>That of the balls at its ends.</summary>
+    public float Radius { get; set; }
+
     public float Length => Vector3.Distance(start, end);
 
     public void SetPos(Vector3 from, Vector3 to)
     {
         (start, end) = (from, to);
         Vector3 way = to - from;
-        float length = way.Length();
-        if (length <= startGap + endGap) renderer.SetPoints();
-        else renderer.SetPoints(from + way * (startGap / length), to - way * (endGap / length));
+        float length = way.Length(), first = Radius + startGap, last = Radius + endGap;
+        if (length <= first + last) renderer.SetPoints();
+        else renderer.SetPoints(from + way * (first / length), to - way * (last / length));
     }
 
     /// <summary>Its first or second end.</summary>

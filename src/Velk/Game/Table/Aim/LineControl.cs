@@ -25,7 +25,7 @@ public sealed class LineControl
 
     private static readonly PerGame<LineControl?> instance = new();
     private static readonly Color Plain = Color.Hex("FBF4E4"), Warning = new(1, 0, 0, 0.7f);
-    private static readonly Color CanEat = new(0, 1, 0), CannotEat = new(1, 0, 0);
+    private static readonly Color CanEat = Color.Hex("5CFF8A"), CannotEat = Color.Hex("FF5C5C");
 
     /// <summary>What stops the cue ball; it runs into pockets.</summary>
     private static readonly int Solids = PhysicsScene.DefaultLayers & ~(1 << ConstData.TableHoleLayer);
@@ -51,9 +51,9 @@ public sealed class LineControl
         aimBall = Need(root, "AmiBall");
         aimBallLook = aimBall.Object.Need<SurfaceRenderer>();
         errorSign = Need(root, "ErrorSign").Object;
-        aimLine = new(renderer, radius + CueBallGap, radius + GhostGap);
-        outLine = new(Need(aimBall, "OutLine").Object.Need<LineRenderer>(), radius + BallGap);
-        whiteLine = new(Need(aimBall, "WhiteLine").Object.Need<LineRenderer>(), radius + GhostGap);
+        aimLine = new(renderer, CueBallGap, GhostGap);
+        outLine = new(Need(aimBall, "OutLine").Object.Need<LineRenderer>(), BallGap) { Radius = radius };
+        whiteLine = new(Need(aimBall, "WhiteLine").Object.Need<LineRenderer>(), GhostGap) { Radius = radius };
         string[] enhanced = ConstData.GameMode == GameMode.EightBall ? ["Enhance_WhiteLine", "Enhance_OutLine", "Enhance_AmiBall"] : [];
         enhancedLines = [.. enhanced.Select(name => Need(aimBall, name).Object.Need<Renderer>())];
 
@@ -87,7 +87,7 @@ public sealed class LineControl
     /// <summary>Looks ahead in an eat-ball level, and tells by its colour whether the ball can be eaten.</summary>
     /// <inheritdoc cref="RayCastForLine"/>
     public bool RayCastForLineEB(Vector3 origin, Vector3 direction, out Vector3 hitPoint) =>
-        LookAhead(origin, direction, CueBallRadius, Slack, out hitPoint);
+        LookAhead(origin, direction, SceneControl.I.GetWhiteBall()!.Need<Eat>().GetRadius() / 2, Slack, out hitPoint);
 
     /// <summary>Looks ahead in a match, and warns of balls that are not the player's.</summary>
     /// <inheritdoc cref="RayCastForLine"/>
@@ -142,6 +142,7 @@ public sealed class LineControl
             ShowPaths(false, false);
             SetFineness(table, 0);
         }
+        aimLine.Radius = radius;
         aimLine.SetPos(origin, aimBall.Position);
         aimLine.SetActive(table.ShowLine);
         aimLine.SetEnabled(aimLine.Length > minLineLength);

@@ -1,5 +1,4 @@
 using System.Collections;
-using Engine.Rendering;
 using GameFramework;
 using NewVelk.PlayFunc;
 using NewVelk.UI.MainMenu;
@@ -22,8 +21,7 @@ public sealed class LoadControl : Behaviour
 
     private static readonly PerGame<LoadControl?> current = new();
 
-    private Transform ballPool = null!, tableRoot = null!, cuePool = null!;
-    private SpriteRenderer tableSprite = null!;
+    private Transform ballPool = null!, cuePool = null!;
     private SceneObject? tableObject;
 
     /// <summary>The last one; null before the first level.</summary>
@@ -44,9 +42,7 @@ public sealed class LoadControl : Behaviour
         SceneControl.I.Shoot = false;
         current.Value = this;
         ballPool = TableParts.Need("BallPool");
-        tableRoot = TableParts.Need("Enviroment/Table");
         cuePool = TableParts.Need("CuePool");
-        tableSprite = TableParts.Need("TableBG").Object.Need<SpriteRenderer>();
         LoadStageMap();
     }
 
@@ -55,7 +51,8 @@ public sealed class LoadControl : Behaviour
         SceneConfig layout = SceneControl.I.GetSceneConfig(SceneControl.I.GetSelectID(), allowSnapshot: true);
         if (!IfEdit.Edit(IfEdit.EditScene.EatBall))
         {
-            LoadTable(layout);
+            tableObject = TableParts.AddTable(layout.TableName);
+            CurTablePos = tableObject?.Transform.Position ?? default;
             BuildBalls(layout);
         }
         TableParts.AddCues(CurTablePos, cuePool);
@@ -69,23 +66,6 @@ public sealed class LoadControl : Behaviour
         PlayFuncControl.I.InitStrategy(new NormalStrategy(), ConfigMgr.Instance.dicPlayFunc.GetValueOrDefault(layout.PlayFunc));
         MsgDispatcher.SendMessage(GlobalEventType.LoadOver);
         if (CueControl.I.GetShowID() != 0) GameModule.UI.Show<CueSelectUI>();
-    }
-
-    private void LoadTable(SceneConfig layout)
-    {
-        if (ConfigMgr.Instance.dicBallTable.GetValueOrDefault(layout.TableName ?? "") is not { } row) return;
-        CurTablePos = LayoutText.Position(row.tablePos);
-        GameConstPlus.TableHeight = CurTablePos.Y;
-        ResLoadHelper.LoadTexture($"TableSprite/{row.TextureName}.png", OnTableTextureLoaded);
-        tableSprite.Transform.LocalScale = LayoutText.Position(row.TteScale);
-        tableSprite.Transform.Position = LayoutText.Position(row.TtePos);
-        tableObject = AssetControl.I.LoadPrefab(layout.TableName!, CurTablePos, tableRoot);
-        if (tableObject != null) tableObject.Transform.LocalScale = LayoutText.Position(row.tableScale);
-    }
-
-    private void OnTableTextureLoaded(ResourcesInfo info)
-    {
-        if (tableSprite.Exists()) tableSprite.Sprite = info.LoadSprite(0.5f, 0.5f);
     }
 
     private void BuildBalls(SceneConfig layout)

@@ -62,7 +62,7 @@ public abstract partial class TableBase
         whiteBall.BallRd.Constraints = Freeze.PositionY;
         Vector3 direction = cueObject.Transform.Forward;
         SceneControl.I.SetWhiteBallDir(direction);
-        stroke = cueModel.MoveLocalTo(2, 0, StrokeSeconds).SetEase(Ease.InBack).Bind(this).OnDone(() => ApplyShotForce(direction, power));
+        stroke = cueModel.MoveLocalTo(2, CueRestPlace - CueRest, StrokeSeconds).SetEase(Ease.InBack).Bind(this).OnDone(() => ApplyShotForce(direction, power));
     }
 
     private void ApplyShotForce(Vector3 direction, float power)

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine.Physics;
 using Engine.Rendering;
 using GameFramework;
@@ -14,6 +15,7 @@ public abstract partial class TableBase : Behaviour
 {
     private const float CueHeight = 0.15f;
     private const float CueStart = -2, CueRest = -0.3f, CueSlideSeconds = 1;
+    private const float PerfectSeconds = 3;
 
     private static readonly PerGame<TableBase?> current = new();
 
@@ -23,7 +25,7 @@ public abstract partial class TableBase : Behaviour
     private Transform cueModel = null!;
     private Transform? cueShadow;
     private Tween? slide;
-    private bool isDraggingUI, isOpeningUI, isPlaying;
+    private bool isDraggingUI, isOpeningUI, isPlaying, isWon;
     private Quaternion savedCueRotation;
 
     /// <summary>The table in play; null when there is none.</summary>
@@ -54,12 +56,6 @@ public abstract partial class TableBase : Behaviour
 
     /// <summary>Where the cue ball lay when the table was built.</summary>
     protected Vector3 whiteBallStartPos { get; private set; }
-
-    /// <summary>Whether a screen covers the table.</summary>
-    protected bool IsCovered { get => isOpeningUI; set => isOpeningUI = value; }
-
-    /// <summary>Whether the player has to wait: a shot or a prop is at work.</summary>
-    protected bool IsPlaying => isPlaying;
 
     /// <summary>How far back the cue rests; larger balls need more.</summary>
     protected virtual float CueRestPlace => CueRest;
@@ -159,11 +155,26 @@ public abstract partial class TableBase : Behaviour
         MsgDispatcher.SendMessage(GlobalEventType.RefreshPlayUI, ballNum);
     }
 
-    /// <summary>Takes the cue away for good: the level is over.</summary>
-    protected void PutCueAway()
+    /// <summary>No ball is left: takes the cue away, praises a game without a miss, and then opens the screen with the result.</summary>
+    protected void Win<TResult>() where TResult : BaseUI, new()
     {
+        if (isWon) return;
+        isWon = isOpeningUI = true;
+        PlayerControl.I.NoteWin();
         if (cueObject.Exists()) cueObject.Active = false;
         LineControl.Instance.ShowLine(false);
+        MsgDispatcher.SendMessage(GlobalEventType.OpenMask);
+        StartRoutine(Celebrate());
+
+        static IEnumerator Celebrate()
+        {
+            if (ScoreControl.I.GetPerfect())
+            {
+                GameModule.UI.GetUI<ComboUI>()?.Show(LangImgType.Perfect);
+                yield return Wait.Seconds(PerfectSeconds);
+            }
+            GameModule.UI.Show<TResult>();
+        }
     }
 
     /// <summary>Brings the cue to the cue ball, and points it at the first ball that it can reach.</summary>

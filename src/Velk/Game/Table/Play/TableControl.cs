@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine.Physics;
 using GameFramework;
 using NewVelk.UI.MainMenu;
@@ -12,9 +11,8 @@ namespace NewVelk;
 public sealed class TableControl : TableBase
 {
     private const int ScratchFoul = 1003, ScratchCost = 2;
-    private const float PerfectSeconds = 3;
 
-    private bool whiteBallInHole, isWon;
+    private bool whiteBallInHole;
 
     /// <summary>How many balls there were when the shot began.</summary>
     private int lastBallNum;
@@ -68,13 +66,13 @@ public sealed class TableControl : TableBase
         ballNum = BallsLeft();
         if (!potted) JudgeShot();
         else if (!caught) ScoreControl.I.AddContinuousCount();
-        else if (ballNum == 0) Win();
+        else if (ballNum == 0) Win<WinUI>();
         MsgDispatcher.SendMessage(GlobalEventType.RefreshPlayUI, ballNum);
     }
 
     private void JudgeShot()
     {
-        if (ballNum == 0) Win();
+        if (ballNum == 0) Win<WinUI>();
         else if (whiteBallInHole) ScoreControl.I.ReduceCueNum(0); // it is paid already
         else if (ballNum >= lastBallNum)
         {
@@ -102,24 +100,4 @@ public sealed class TableControl : TableBase
     }
 
     private static void ReportFoul() => ReportManager.ReportGameFoul(PlayerControl.I.GetCurLevel(), ScratchFoul);
-
-    private void Win()
-    {
-        if (isWon) return;
-        isWon = IsCovered = true;
-        PlayerControl.I.NoteWin();
-        PutCueAway();
-        MsgDispatcher.SendMessage(GlobalEventType.OpenMask);
-        StartRoutine(Celebrate());
-    }
-
-    private static IEnumerator Celebrate()
-    {
-        if (ScoreControl.I.GetPerfect())
-        {
-            GameModule.UI.GetUI<ComboUI>()?.Show(LangImgType.Perfect);
-            yield return Wait.Seconds(PerfectSeconds);
-        }
-        GameModule.UI.Show<WinUI>();
-    }
 }

@@ -1,3 +1,4 @@
+using Engine.Rendering;
 using GameFramework;
 
 namespace NewVelk;
@@ -12,9 +13,28 @@ internal static class TableParts
     public static Transform Need(string path) =>
         Host.Scenes.Find(path)?.Transform ?? throw new InvalidOperationException($"The scene has no {path}.");
 
+    /// <summary>Puts a table in its place, with its picture.</summary>
+    /// <returns>Null when there is no such table.</returns>
+    public static SceneObject? AddTable(string? name)
+    {
+        if (ConfigMgr.Instance.dicBallTable.GetValueOrDefault(name ?? "") is not { } row) return null;
+        Vector3 place = LayoutText.Position(row.tablePos);
+        GameConstPlus.TableHeight = place.Y;
+        SpriteRenderer picture = Need("TableBG").Object.Need<SpriteRenderer>();
+        picture.Transform.LocalScale = LayoutText.Position(row.TteScale);
+        picture.Transform.Position = LayoutText.Position(row.TtePos);
+        ResLoadHelper.LoadTexture($"TableSprite/{row.TextureName}.png", info =>
+        {
+            if (picture.Exists()) picture.Sprite = info.LoadSprite(0.5f, 0.5f);
+        });
+        SceneObject? table = AssetControl.I.LoadPrefab(name!, place, Need("Enviroment/Table"));
+        if (table != null) table.Transform.LocalScale = LayoutText.Position(row.tableScale);
+        return table;
+    }
+
     /// <summary>Lays a ball on the table, turned at random, and tells the scene control of it.</summary>
     /// <param name="number">0 for the cue ball.</param>
-    public static void AddBall(string name, int number, Vector3 place, float radius, Transform pool)
+    public static BallComponent AddBall(string name, int number, Vector3 place, float radius, Transform pool)
     {
         SceneObject thing = AssetControl.I.LoadPrefab(name, place, pool) ?? throw new InvalidOperationException($"There is no ball {name}.");
         thing.Name = number == 0 ? CueBall : name;
@@ -25,6 +45,7 @@ internal static class TableParts
         ball.Refresh();
         if (number == 0) SceneControl.I.SetWhiteBall(ball);
         else SceneControl.I.AddBall(ball);
+        return ball;
     }
 
     /// <summary>Lays all cues ready; the player's one is seen.</summary>

@@ -21,16 +21,8 @@ public sealed class FaileUI : BaseUI
         Get<Button>("btnRetry").AddClick(Retry);
         Get<UIVideoBtnCustom>("btnRevive").AddVideoPlayCallBack(OnReviveVideo);
         Get<Label>("CueNum").Text = $"{ReviveCueNum}";
-        Get<Image>("Revive").SetSprite("Revive" + LabelLanguage(GameModule.Lang.LangType), UIAtlas.Language, autoSetSize: true);
+        Get<Image>("Revive").SetSprite(PaintedWords.Sprite("Revive"), UIAtlas.Language, autoSetSize: true);
     }
-
-    /// <summary>The languages in which the label is painted; all others read English.</summary>
-    private static ELangType LabelLanguage(ELangType language) => language switch
-    {
-        ELangType.ZH_CN or ELangType.ZH_TW or ELangType.JA or ELangType.KO or ELangType.RU or ELangType.SP or ELangType.Fr or ELangType.Po
-            or ELangType.Ge or ELangType.It or ELangType.Ma or ELangType.Vi => language,
-        _ => ELangType.EN,
-    };
 
     private static void CoverTable(bool isCovered)
     {

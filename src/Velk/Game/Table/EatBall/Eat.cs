@@ -1,0 +1,177 @@
+using Engine.Physics;
+using Engine.Rendering;
+using GameFramework;
+
+namespace NewVelk;
+
+/// <summary>
+/// The size of a ball in eat-ball levels; its width and its weight follow. Only the cue ball eats: it swallows smaller balls
+/// and grows by their sizes, and shrinks by one when it strikes a larger one. Cushions feed it too, but only until the shot
+/// is over. The size of any other ball is its number.
+/// </summary>
+public sealed class Eat : Behaviour
+{
+    private const int Smallest = 1, Largest = 20;
+    private const int SizeOfNothing = 10;
+    private const float WidthOfSize = 0.4f * 0.1f, GrowSeconds = 0.5f;
+    private const float ClothHeight = -1;
+    private const float LightOfSize = 0.08f;
+
+    private BallComponent ballComponent = null!;
+    private Light? sizeLight;
+    private EaterFace? face;
+    private EatEffects? effects;
+    private Tween? growing;
+    private float radius;
+    private int invincibleEffectId;
+
+    /// <summary>What the eater swallowed in this shot beyond the largest size; cushions take it back first.</summary>
+    private int overflow;
+
+    public int Size { get; private set; }
+
+    /// <summary>How many cushions have fed the eater in this shot.</summary>
+    public int hitTable { get; private set; }
+
+    /// <summary>Larger balls cannot hurt it until this shot is over.</summary>
+    public bool Invincible { get; set; }
+
+    private bool IsEater => ballComponent.BallNum == 0;
+
+    /// <summary>Gives the eater its size; other balls keep their own.</summary>
+    public void SetSize(int size)
+    {
+        Size = size;
+        Init();
+    }
+
+    /// <summary>Makes the ball as large as its size asks.</summary>
+    public void Init()
+    {
+        ballComponent = Need<BallComponent>();
+        if (IsEater)
+        {
+            sizeLight = Object.GetBelow<Light>();
+            face = Object.GetBelow<EaterFace>();
+            effects ??= new(Transform);
+        }
+        else Size = ballComponent.BallNum;
+        UpdateSize();
+    }
+
+    /// <summary>Makes it larger, or smaller with a number below 0.</summary>
+    public void Growth(int by)
+    {
+        if (!this.Exists()) return;
+        Size += by;
+        if (by > 0) overflow += Math.Max(0, Size - Largest);
+        Size = Math.Clamp(Size, Smallest, Largest);
+        UpdateSize();
+    }
+
+    public int GetSize() => Size;
+
+    /// <summary>How wide it is, or will be as soon as it has grown.</summary>
+    public float GetRadius() => radius;
+
+    /// <summary>All is eaten: it looks as content as it is.</summary>
+    public void Enjoy() => face?.Show(EaterMood.Full);
+
+    protected override void OnStart()
+    {
+        if (!IsEater) return;
+        MsgDispatcher.AddEventListener(GlobalEventType.WhiteBallStop, WhiteBallStop);
+        MsgDispatcher.AddEventListener(GlobalEventType.InvincibleBall, OnInvincibleBall);
+    }
+
+    protected override void OnDestroy()
+    {
+        MsgDispatcher.RemoveEventListener(GlobalEventType.WhiteBallStop, WhiteBallStop);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.InvincibleBall, OnInvincibleBall);
+    }
+
+    protected override void OnContact(in Contact contact)
+    {
+        if (!IsEater) return;
+        SceneObject other = contact.Other.Object;
+        if (other.Layer == ConstData.TableLayer) TouchCushion(contact.Point);
+        else if (other.Layer == ConstData.BallLayer && other.Get<Eat>() is { } ball) Meet(ball);
+    }
+
+    /// <summary>Takes a swallowed ball off the table.</summary>
+    private static void GetScore(BallComponent eaten)
+    {
+        eaten.Stop();
+        eaten.BallState = BallComponent.OutOfPlay;
+        PlayerControl.I.Vibrate();
+        eaten.Object.Active = false;
+    }
+
+    private void TouchCushion(Vector3 point)
+    {
+        Growth(1);
+        hitTable++;
+        AudioControl.I.Play(AudioDefine.EB_HitWall);
+        effects!.ShowCushionHit(point);
+    }
+
+    private void Meet(Eat other)
+    {
+        if (other.Size < Size)
+        {
+            AudioControl.I.Play(AudioDefine.EB_Smash_Big);
+            Growth(other.Size);
+            effects!.ShowEaten(other.Transform);
+            face?.Show(EaterMood.Eating);
+            GetScore(other.ballComponent);
+        }
+        else if (other.Size > Size && !Invincible)
+        {
+            AudioControl.I.Play(AudioDefine.EB_Broken);
+            effects!.ShowHurt();
+            face?.Show(EaterMood.Hurt);
+            Growth(-1);
+        }
+    }
+
+    /// <summary>Weight and height change at once, the width little by little.</summary>
+    private void UpdateSize()
+    {
+        radius = (Size + SizeOfNothing) * WidthOfSize;
+        growing?.Kill();
+        growing = Transform.ScaleTo(radius, GrowSeconds);
+        Transform.LocalPosition = Transform.LocalPosition with { Y = ClothHeight + radius / 2 };
+        ballComponent.BallRd.Mass = MathF.Pow(radius + 0.7f, 3) + 1.2f;
+        if (!IsEater) return;
+        if (sizeLight != null) sizeLight.Range = (Size + SizeOfNothing) * LightOfSize;
+        face?.ShowSize(Size);
+        ScoreControl.I.WhiteBallSize = Size;
+        MsgDispatcher.SendMessage(GlobalEventType.WhiteBallSize, Size);
+    }
+
+    /// <summary>The shot is over: what cushions gave is gone, what was eaten stays.</summary>
+    private void WhiteBallStop(object[] args)
+    {
+        int change = overflow - hitTable;
+        Invincible = false;
+        Growth(change);
+        (overflow, hitTable) = (0, 0);
+        ShowInvincible(false);
+    }
+
+    private void OnInvincibleBall(object[] args)
+    {
+        Invincible = (bool)args[0];
+        if (Invincible) AudioControl.I.Play(AudioDefine.EB_Invincible);
+        ShowInvincible(Invincible);
+        EBTable.Instance?.RayCast();
+    }
+
+    private void ShowInvincible(bool isShown)
+    {
+        if (isShown == (invincibleEffectId != 0)) return;
+        face?.Show(isShown ? EaterMood.Invincible : EaterMood.Hungry);
+        if (!isShown) GameModule.Effect.Close(invincibleEffectId);
+        invincibleEffectId = isShown ? GameModule.Effect.Show(EffectDefine.Wudi, Transform) : 0;
+    }
+}
