@@ -8,7 +8,7 @@ namespace NewVelk.UI.MainMenu;
 internal sealed class ShotCounter(Label number, Skeleton heart, Skeleton broken)
 {
     private const float BreakSeconds = 1.5f;
-    private const string Break = "Tarvolin_Effect_aixinPS", Gain = "Gain";
+    private const string Break = "Tarvolin_Effect_aixinPS", Gain = "HeartGains";
 
     private static int Left => ScoreControl.I.GetCurrentCueNum();
 
