@@ -56,7 +56,9 @@ public sealed class LessonPartTests : ScreenTest
     [Fact]
     public void The_slider_can_be_pulled_for_show()
     {
-        CoveredUI screen = Show("""<rect stretch="all"><slider name="PowerSlider" max="10"/><rect name="Hand"><PowerGuide/></rect></rect>""");
+        CoveredUI screen = Show("""
+            <rect stretch="all"><slider name="PowerSlider" max="10"/><rect name="Hand"><PowerGuide/></rect></rect>
+            """);
         var slider = screen.transform.Find("PowerSlider")!.Object.Need<Slider>();
         var hand = screen.transform.Find("Hand")!.Object.Need<PowerGuide>();
         hand.DragSlider();

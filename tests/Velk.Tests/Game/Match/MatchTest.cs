@@ -39,7 +39,10 @@ public abstract class MatchTest : IDisposable
 
     protected void Enter(int level, string culture = "en", float height = 1920)
     {
-        GameSettings settings = FirstScene.Settings with { ScreenSize = new(1080, height), Device = new() { Culture = CultureInfo.GetCultureInfo(culture) } };
+        GameSettings settings = FirstScene.Settings with
+        {
+            ScreenSize = new(1080, height), Device = new() { Culture = CultureInfo.GetCultureInfo(culture) },
+        };
         if (typesetter != null) settings = settings with { Typesetter = typesetter };
         game?.Dispose();
         game = new(level, settings);
@@ -61,10 +64,13 @@ public abstract class MatchTest : IDisposable
 
     protected void Listen(params string[] keys)
     {
-        foreach (string key in keys) MsgDispatcher.AddEventListener(key, args => Told.Add(args is [var first, ..] ? $"{key} {first}" : key));
+        foreach (string key in keys)
+            MsgDispatcher.AddEventListener(key, args => Told.Add(args is [var first, ..] ? $"{key} {first}" : key));
     }
 
     protected string TextOf(string widget) => Hand.Find(widget).Need<Label>().Text;
+
+    protected string SpriteOf(string widget) => Hand.Find(widget).Need<Image>().Sprite!.Name;
 
     protected bool IsShown(string widget) => Hand.TryFind(widget) != null;
 

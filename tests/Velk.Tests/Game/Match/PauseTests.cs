@@ -26,7 +26,6 @@ public sealed class PauseTests : MatchTest
     public void Sound_can_be_switched_off_and_on()
     {
         Pause(1024);
-        string On() => $"{PlayerControl.I.GetSound()} {Hand.Find("Sound/Sign").Need<Engine.UI.Image>().Sprite!.Name} {Hand.Find("Sound/Switch").Need<Engine.UI.Image>().Sprite!.Name}";
         string first = On();
         Hand.Click("Sound/Switch");
         Hand.Wait(0.2f);
@@ -34,6 +33,8 @@ public sealed class PauseTests : MatchTest
         Hand.Click("Sound/Switch");
         Hand.Wait(0.2f);
         Assert.Equal(first, On());
+
+        string On() => $"{PlayerControl.I.GetSound()} {SpriteOf("Sound/Sign")} {SpriteOf("Sound/Switch")}";
     }
 
     [Theory]

@@ -74,7 +74,8 @@ public sealed class PocketPropTests : MatchTest
         Assert.DoesNotContain("IsPlaying False", Told);
         Hand.Wait(0.3f);
         Assert.Equal((false, false), (ball.Object.Active, IsShown("Hand")));
-        Assert.Equal(["IsPlaying True", "DraggingUI True", "CheckBallNum True", "IsPlaying False", "DraggingUI False", "CheckBallNum True"], Told);
+        Assert.Equal(["IsPlaying True", "DraggingUI True", "CheckBallNum True"], Told.Take(3));
+        Assert.Equal(["IsPlaying False", "DraggingUI False", "CheckBallNum True"], Told.Skip(3));
         Assert.Equal($"1/{SceneControl.I.GetBallList().Count}", TextOf("BallNumText"));
         Assert.Empty(Complaints);
     }

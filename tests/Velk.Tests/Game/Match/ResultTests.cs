@@ -1,4 +1,3 @@
-using Engine.UI;
 using GameFramework;
 using NewVelk;
 using NewVelk.UI.MainMenu;
@@ -16,7 +15,7 @@ public sealed class ResultTests : MatchTest
     {
         Win(1003, lost, combo, isPerfect: false);
         Assert.Equal(stars, string.Join(' ', ((string[])["s1", "s3", "s2"]).Where(IsShown)));
-        Assert.Equal(number, string.Concat(((string[])["Num1", "Num2"]).Where(IsShown).Select(digit => Hand.Find(digit).Need<Image>().Sprite!.Name[3..])));
+        Assert.Equal(number, string.Concat(((string[])["Num1", "Num2"]).Where(IsShown).Select(digit => SpriteOf(digit)[3..])));
         Assert.Equal((true, false), (IsShown("FinishAnima/Board/Stars"), IsShown("FinishAnima/Board/Crown")));
         Assert.Empty(Complaints);
     }

@@ -57,7 +57,7 @@ public sealed class SpinTests : MatchTest
         Assert.NotNull(Screen<SideUI>());
         Vector2 chosen = Close();
         Assert.Equal(new(0.1f, 0.2f), chosen, Same);
-        Assert.Equal(new(6, 12), new Vector2(Hand.Find("RedPoint").Transform.LocalPosition.X, Hand.Find("RedPoint").Transform.LocalPosition.Y), Same);
+        Assert.True(Vector3.Distance(new(6, 12, 0), Hand.Find("RedPoint").Transform.LocalPosition) < 0.01f);
         Hand.Click("HitPointBtn");
         Hand.Wait(0.5f);
         Assert.Equal(72, Hand.Find("Point").Transform.LocalPosition.X, 0.1f);

@@ -2,7 +2,9 @@ using Engine.UI;
 
 namespace NewVelk.UI.MainMenu;
 
-/// <summary>Takes everything that the pointer does, and hands it on to the topmost of its targets under the pointer, if there is one.</summary>
+/// <summary>
+/// Takes everything that the pointer does, and hands it on to the topmost of its targets under the pointer, if there is one.
+/// </summary>
 public sealed class GuideClickMask : Behaviour,
     IPointerClick, IBeginDrag, IDrag, IEndDrag, IPotentialDrag, IPointerDown, IPointerUp
 {

@@ -98,10 +98,11 @@ public sealed class PropUI : BaseUI
         SceneObject heart = loveRoot.Object.Clone(loveRoot.Parent);
         (heart.Transform.LocalPosition, heart.Active) = (start, true);
         AudioControl.I.Play(AudioDefine.LoveFly);
-        Tween.Value(0, 1, FlightSeconds, share => heart.Transform.LocalPosition = Curve.At(way, share)).SetEase(Ease.InOutBack).Bind(heart).OnDone(() =>
-        {
-            heart.Destroy();
-            ScoreControl.I.AddCueNum(1);
-        });
+        Tween.Value(0, 1, FlightSeconds, share => heart.Transform.LocalPosition = Curve.At(way, share))
+            .SetEase(Ease.InOutBack).Bind(heart).OnDone(() =>
+            {
+                heart.Destroy();
+                ScoreControl.I.AddCueNum(1);
+            });
     }
 }

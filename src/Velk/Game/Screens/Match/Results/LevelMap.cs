@@ -10,7 +10,9 @@ internal static class LevelMap
     /// <summary>Away from the tables.</summary>
     private static readonly Vector3 Place = new(100, 0, 0);
 
-    /// <summary>Calls back once there is a map: at once if there is one, else when it has loaded. Should that fail, the game goes on without.</summary>
+    /// <summary>
+    /// Calls back once there is a map: at once if there is one, else when it has loaded. Should that fail, the game goes on without.
+    /// </summary>
     public static void Need(Action onThere)
     {
         if (MapCameraControl.Instance.Exists())
@@ -19,12 +21,13 @@ internal static class LevelMap
             return;
         }
         AssetControl.I.LoadAsset(MapGroup);
-        if (AppSetting.UseNewRes) GameFrameEntry.GetModule<YOResourcesModule>().LoadPrefab("Prefabs/Map", handle => Take(handle.Instantiate()));
-        else ResLoadHelper.LoadPrefab("Map", info => Take(info.Instantiate()));
+        if (AppSetting.UseNewRes)
+            GameFrameEntry.GetModule<YOResourcesModule>().LoadPrefab("Prefabs/Map", handle => Take(() => handle.Instantiate()));
+        else ResLoadHelper.LoadPrefab("Map", info => Take(() => info.Instantiate()));
 
-        void Take(SceneObject? map)
+        void Take(Func<SceneObject?> build)
         {
-            if (map != null) map.Transform.Position = Place;
+            if (!MapCameraControl.Instance.Exists() && build() is { } map) map.Transform.Position = Place;
             onThere();
         }
     }

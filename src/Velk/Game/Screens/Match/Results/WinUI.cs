@@ -24,7 +24,8 @@ public sealed class WinUI : BaseUI
 
     public WinUI() => UINode = EUINode.UIAlert;
 
-    protected override void InitializeComponent() => (finishAnima, btnReturn) = (Get<ClipPlayer>("FinishAnima"), Get<LayoutRect>("btnReturn"));
+    protected override void InitializeComponent() =>
+        (finishAnima, btnReturn) = (Get<ClipPlayer>("FinishAnima"), Get<LayoutRect>("btnReturn"));
 
     protected override void OnBound()
     {
@@ -67,7 +68,8 @@ public sealed class WinUI : BaseUI
         Get("s3").Active = starRating >= StarRating.DoubleStars;
         Get("s2").Active = starRating >= StarRating.TripleStars;
         finishAnima.CrossFade("WinUICombo");
-        if (GameModule.Lang.LangType == ELangType.ZH_CN) Get<Image>("Combo").SetSprite("velk_sljs_ljj", UIAtlas.CommonIcon, autoSetSize: true);
+        if (GameModule.Lang.LangType == ELangType.ZH_CN)
+            Get<Image>("Combo").SetSprite("velk_sljs_ljj", UIAtlas.CommonIcon, autoSetSize: true);
         SetComboNum(ScoreControl.I.MaxCombo);
     }
 
