@@ -12,7 +12,8 @@ namespace Packer;
 
 /// <summary>What a run came to.</summary>
 /// <param name="Mistakes">Nothing may be shipped while there are any.</param>
-internal sealed record PackingResult(int Made, int All, IReadOnlyList<string> Mistakes);
+/// <param name="Times">How long each step took.</param>
+internal sealed record PackingResult(int Made, int All, IReadOnlyList<string> Mistakes, string Times);
 
 /// <summary>Turns what people wrote into what the game loads.</summary>
 internal static class Packing
@@ -24,6 +25,7 @@ internal static class Packing
     /// <param name="seed">Enciphers the bundles; empty ships them as plain zip archives.</param>
     public static PackingResult Run(string contentFolder, string output, string cacheFolder, string seed = "")
     {
+        var times = new StepTimes();
         using var game = new GameHost(FirstScene.Settings); // templates are built and bundles enciphered as the game does it
         var mistakes = new Mistakes();
         var content = new ContentFolder(contentFolder);
@@ -40,6 +42,7 @@ internal static class Packing
             .. tables.Select(table =>
                 new Picture(table.File, table.File.Text, () => TablePainter.Draw(table), "Textures/TableSprite/", ["table-" + table.Id])),
         ];
+        times.End("reading");
 
         Parcel builtIn = BuiltIn.Pack(content, sounds, texts.Framework, cache, mistakes);
         var catalogue = new Catalogue(builtIn);
@@ -49,11 +52,13 @@ internal static class Packing
         catalogue.Add(Clips.Pack(content, catalogue, mistakes));
         catalogue.Add([Configure(content, texts, tables, sounds, effects, catalogue, mistakes).Pack()]);
         new TemplateBundles(content, texts, catalogue, mistakes).Pack([.. effects.Templates, .. tables.Select(TableTemplate.Of)]);
+        times.End("checking");
 
         var shipment = new Shipment(Path.GetFullPath(output), Game, seed);
         (int made, int all) = shipment.Pack(catalogue.Parcels, builtIn, content.Find("ProjectSetting.json")?.Text ?? "{}");
         cache.Sweep();
-        return new(made, all, [.. mistakes.Lines]);
+        times.End("making bundles");
+        return new(made, all, [.. mistakes.Lines], $"{times}");
     }
 
     /// <summary>

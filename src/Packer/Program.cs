@@ -10,5 +10,5 @@ if (args is not [var content, var output, var cache, .. var rest] || rest.Length
 var clock = Stopwatch.StartNew();
 PackingResult result = Packing.Run(content, output, cache, rest.FirstOrDefault() ?? "");
 foreach (string mistake in result.Mistakes) Console.Error.WriteLine(mistake);
-Console.WriteLine($"Packed {result.Made} of {result.All} bundles in {clock.Elapsed.TotalSeconds:0.0} s.");
+Console.WriteLine($"Packed {result.Made} of {result.All} bundles in {clock.Elapsed.TotalSeconds:0.0} s: {result.Times}.");
 return result.Mistakes.Count == 0 ? 0 : 1;
