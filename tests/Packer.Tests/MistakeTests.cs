@@ -12,6 +12,7 @@ public sealed class MistakeTests : IDisposable
     [InlineData("templates/A.xml", "<rect>\n  <Bell/>\n</rect>", 2, "there is no component class Bell")]
     [InlineData("templates/A.xml", "<rect>\n  <image colr=\"#FFFFFF\"/>\n</rect>", 2, "Image has no colr")]
     [InlineData("templates/A.xml", "<image\n  sprite=\"ui/moon\"/>", 2, "there is no Sprite ui/moon")]
+    [InlineData("templates/A.xml", "<rect>\n<caption key=\"Lamp\"/></rect>", 2, "there is no text Lamp")]
     [InlineData("templates/A.xml", "<object>\n<audioSource clip=\"Once/gong\"/></object>", 2, "there is no AudioClip Once/gong")]
     [InlineData("templates/A.xml", "<object>\n<Body mass=\"0\"/></object>", 1, "Body.Mass: ")]
     [InlineData("templates/A.xml", "<rect>\n<image layer=\"Moon\"/></rect>", 2, "there is no layer Moon")]
@@ -67,9 +68,10 @@ public sealed class MistakeTests : IDisposable
     public void One_run_tells_all_mistakes_and_the_next_tells_them_again()
     {
         workshop.Write("pictures/ui/a.svg", "<svg/>").Write("pictures/map/b.svg", "<svg/>")
-            .Write("templates/A.xml", "<bell/>").Write("config/MoonConfig.csv", "id\n");
-        Assert.Equal(4, workshop.Pack().Mistakes.Length);
-        Assert.Equal(4, workshop.Pack().Mistakes.Length);
+            .Write("templates/A.xml", "<bell/>").Write("config/MoonConfig.csv", "id\n")
+            .Write("templates/B.xml", "<rect>\n<image sprite=\"ui/moon\"/>\n<image layer=\"Moon\"/></rect>");
+        Assert.Equal(6, workshop.Pack().Mistakes.Length);
+        Assert.Equal(6, workshop.Pack().Mistakes.Length);
         Assert.False(File.Exists(Path.Combine(workshop.Bundles, "ABFiles.txt")));
     }
 }

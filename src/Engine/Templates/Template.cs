@@ -33,13 +33,14 @@ public sealed class Template : Thing
     }
 
     /// <summary>
-    /// Checks it together with the templates that it uses, and builds it once in the running game, asleep: so it tells too
-    /// what components refuse. Assets may be missing.
+    /// Checks it together with the templates that it uses, and builds it once in the running game, asleep, since components may
+    /// refuse their values. Assets may be missing.
     /// </summary>
     /// <param name="find">Gives a template by its name.</param>
+    /// <param name="mistakes">Gets everything that is wrong.</param>
     /// <returns>The assets and texts that it names.</returns>
-    /// <exception cref="ContentException">Tells everything that is wrong.</exception>
-    public IReadOnlyList<AssetReference> Check(Func<string, Template?> find) => TemplateLinker.Check([Plan], words, find);
+    public IReadOnlyList<AssetReference> Check(Func<string, Template?> find, ICollection<Mistake> mistakes) =>
+        TemplateLinker.Check([Plan], words, find, mistakes);
 }
 
 /// <summary>The objects of a scene, written in XML: as a template, with several roots.</summary>
@@ -62,7 +63,8 @@ public sealed class SceneTemplate : Thing
     }
 
     /// <inheritdoc cref="Template.Check"/>
-    public IReadOnlyList<AssetReference> Check(Func<string, Template?> find) => TemplateLinker.Check(plans, words, find);
+    public IReadOnlyList<AssetReference> Check(Func<string, Template?> find, ICollection<Mistake> mistakes) =>
+        TemplateLinker.Check(plans, words, find, mistakes);
 
     /// <summary>Creates the objects; whoever loads the scene wakes them.</summary>
     public void Build()

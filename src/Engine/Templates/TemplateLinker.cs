@@ -14,14 +14,15 @@ internal sealed class TemplateLinker(Vocabulary words, Func<string, Template?> f
         return linker.mistakes.Count == 0 ? linked : throw new ContentException(linker.mistakes);
     }
 
-    /// <summary>Builds some plans for a trial, and gives everything that they name outside their templates.</summary>
-    public static IReadOnlyList<AssetReference> Check(IReadOnlyList<ObjectPlan> plans, Vocabulary words, Func<string, Template?> find)
+    /// <summary>Gives everything that some plans name outside their templates, and tells what is wrong, also when they are built.</summary>
+    public static IReadOnlyList<AssetReference> Check(
+        IReadOnlyList<ObjectPlan> plans, Vocabulary words, Func<string, Template?> find, ICollection<Mistake> mistakes)
     {
         var linker = new TemplateLinker(words, find);
         ObjectPlan[] linked = [.. plans.Select(linker.Link)];
-        if (linker.mistakes.Count > 0) throw new ContentException(linker.mistakes);
-        var builder = new TemplateBuilder(GameHost.Current);
-        foreach (ObjectPlan plan in linked) builder.Build(plan, null, isOn: false).Destroy();
+        if (linker.mistakes.Count == 0)
+            foreach (ObjectPlan plan in linked) linker.Try(plan);
+        foreach (Mistake mistake in linker.mistakes) mistakes.Add(mistake);
         return [.. linked.SelectMany(References)];
 
         static IEnumerable<AssetReference> References(ObjectPlan plan) => plan.Components
@@ -30,6 +31,18 @@ internal sealed class TemplateLinker(Vocabulary words, Func<string, Template?> f
             .Concat(plan.Children.SelectMany(References));
 
         static IEnumerable<AssetReference> ReferencesOf(ValuePlan value) => value.References.Concat(value.Parts.SelectMany(ReferencesOf));
+    }
+
+    private void Try(ObjectPlan plan)
+    {
+        try
+        {
+            new TemplateBuilder(GameHost.Current).Build(plan, null, isOn: false).Destroy();
+        }
+        catch (ContentException refused)
+        {
+            mistakes.AddRange(refused.Mistakes);
+        }
     }
 
     private ObjectPlan Link(ObjectPlan plan)

@@ -1,3 +1,4 @@
+using Engine;
 using Engine.Assets;
 using Engine.Rendering;
 using Engine.Templates;
@@ -14,6 +15,9 @@ internal sealed class TemplateBundles(ContentFolder content, TextTable texts, Ca
 {
     private readonly Dictionary<string, Template> templates = new(StringComparer.OrdinalIgnoreCase);
 
+    /// <inheritdoc cref="Template.Check"/>
+    private delegate IReadOnlyList<AssetReference> Check(Func<string, Template?> find, ICollection<Mistake> mistakes);
+
     /// <param name="made">Templates that nobody had to write, by their paths. One that somebody did write takes its place.</param>
     public void Pack(IEnumerable<(string Path, string Xml)> made)
     {
@@ -24,7 +28,7 @@ internal sealed class TemplateBundles(ContentFolder content, TextTable texts, Ca
                 bundle => bundle.AddMaterial("Materials/" + name, file.Text), typeof(Material), "Materials/" + name)]);
         }
 
-        var checks = new List<(Parcel Parcel, Func<Func<string, Template?>, IReadOnlyList<AssetReference>> Check)>();
+        var checks = new List<(Parcel Parcel, Check Check)>();
         foreach (ContentFile file in content.In(BuiltIn.Folder, ".xml"))
             if (catalogue.Find(typeof(Template), NameOf(file)) is { } builtIn
                 && Read(NameOf(file), file.Text, file.FullPath) is { } template)
@@ -46,7 +50,7 @@ internal sealed class TemplateBundles(ContentFolder content, TextTable texts, Ca
             checks.Add((parcel, scene.Check));
         }
         catalogue.Add(checks.Select(one => one.Parcel).Where(parcel => parcel.Name != BuiltIn.Name));
-        foreach ((Parcel parcel, var check) in checks) Check(parcel, check);
+        foreach ((Parcel parcel, Check check) in checks) Examine(parcel, check);
     }
 
     /// <summary>Screens, models and effects have folders of their own in the game, all else lies below one for things.</summary>
@@ -70,23 +74,25 @@ internal sealed class TemplateBundles(ContentFolder content, TextTable texts, Ca
     }) { Assets = [(type, path)] };
 
     /// <summary>Builds a template with all that it uses, and notes the bundles of what it names; what is nowhere is a mistake.</summary>
-    private void Check(Parcel parcel, Func<Func<string, Template?>, IReadOnlyList<AssetReference>> check)
+    private void Examine(Parcel parcel, Check check)
     {
-        IReadOnlyList<AssetReference>? references = mistakes.Try(() => check(name =>
+        var found = new List<Mistake>();
+        foreach (AssetReference reference in check(Find, found))
+        {
+            Parcel? home = catalogue.Find(reference.Type, reference.Name);
+            bool isText = reference.Type == typeof(TextKeyAttribute);
+            if (isText ? !texts.Has(reference.Name) : home == null)
+                found.Add(new(reference.File, reference.Line, $"there is no {(isText ? "text" : reference.Type.Name)} {reference.Name}"));
+            else if (home != null && home != parcel && home.Name != BuiltIn.Name) parcel.Needs.Add(home.Name);
+        }
+        foreach (Mistake mistake in found) mistakes.Add(mistake.File, mistake.Line, mistake.Text);
+
+        Template? Find(string name)
         {
             if (catalogue.Find(typeof(Template), name) is not { } used) return null;
             if (used.Name != BuiltIn.Name) parcel.Needs.Add(used.Name);
             return templates.GetValueOrDefault(name)
                 ?? templates.First(one => one.Key.EndsWith("/" + name, StringComparison.OrdinalIgnoreCase)).Value;
-        }));
-        foreach (AssetReference reference in references ?? [])
-        {
-            Parcel? home = catalogue.Find(reference.Type, reference.Name);
-            bool isThere = reference.Type == typeof(TextKeyAttribute) ? texts.Has(reference.Name) : home != null;
-            if (!isThere)
-                mistakes.Add(reference.File, reference.Line,
-                    $"there is no {reference.Type.Name.Replace(nameof(Attribute), "")} {reference.Name}");
-            else if (home != null && home != parcel && home.Name != BuiltIn.Name) parcel.Needs.Add(home.Name);
         }
     }
 }

@@ -151,8 +151,10 @@ public sealed class TemplateTests : IDisposable
               <object layer="Moon"/>
             </object>
             """);
-        foreach (Action use in (Action[])[() => template.Build(), () => template.Check(static _ => null)])
-            Assert.Equal([2, 3], Assert.Throws<ContentException>(use).Mistakes.Select(static mistake => mistake.Line));
+        Assert.Equal([2, 3], Assert.Throws<ContentException>(() => template.Build()).Mistakes.Select(static mistake => mistake.Line));
+        var mistakes = new List<Mistake>();
+        template.Check(static _ => null, mistakes);
+        Assert.Equal([2, 3], mistakes.Select(static mistake => mistake.Line));
         Assert.Empty(game.Scenes.Active.RootObjects);
     }
 
@@ -161,8 +163,16 @@ public sealed class TemplateTests : IDisposable
     {
         string[] Mistakes(string xml)
         {
-            var error = Assert.Throws<ContentException>(() => Read(xml).Check(static _ => null));
-            return [.. error.Mistakes.Select(static mistake => $"{mistake.Line}: {mistake.Text}")];
+            var mistakes = new List<Mistake>();
+            try
+            {
+                Read(xml).Check(static _ => null, mistakes);
+            }
+            catch (ContentException unreadable)
+            {
+                mistakes.AddRange(unreadable.Mistakes);
+            }
+            return [.. mistakes.Select(static mistake => $"{mistake.Line}: {mistake.Text}")];
         }
 
         Assert.Equal(
@@ -213,7 +223,7 @@ public sealed class TemplateTests : IDisposable
             <image sprite="Icons/coin" material="Gray">
               <ClipPlayer><clips><clip name="Open" seconds="1"><effect at="0" recipe="glow"/></clip></clips></ClipPlayer>
             </image>
-            """).Check(static _ => null);
+            """).Check(static _ => null, []);
         Assert.Equal([(typeof(Sprite), "Icons/coin", 1), (typeof(Material), "Gray", 1), (typeof(Recipe), "glow", 2)], needs.Select(static one => (one.Type, one.Name, one.Line)));
     }
 
