@@ -13,12 +13,14 @@ internal sealed record Options
           --play "MOVES; ..." plays without a window or a display:
         {PlayScript.Help}
           --size WxH  the picture's size in pixels; 540x960 unless told otherwise
+          --ladder N  plays N matches with each level of the computer, and prints how well it does
         """;
 
     public bool IsDemo { get; private set; }
     public int? Frames { get; private set; }
     public string? Shot { get; private set; }
     public string? Moves { get; private set; }
+    public int? Matches { get; private set; }
     public int Width { get; private set; } = 540;
     public int Height { get; private set; } = 960;
 
@@ -39,6 +41,7 @@ internal sealed record Options
             {
                 "--frames" => (options.Frames = Number(value)) > 0,
                 "--shot" => (options.Shot = value) != "",
+                "--ladder" => (options.Matches = Number(value)) > 0,
                 "--play" => (options.Moves = value) != "",
                 "--size" => value.Split('x') is [var width, var height] && (options.Width = Number(width)) > 0 && (options.Height = Number(height)) > 0,
                 _ => throw new FormatException($"Velk does not know '{word}'.\n{Help}"),

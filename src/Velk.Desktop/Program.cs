@@ -15,6 +15,11 @@ if (args is ["--help"])
 try
 {
     Options options = Options.Read(args);
+    if (options.Matches is { } matches)
+    {
+        Ladder.Play(matches);
+        return 0;
+    }
     return options.Shot == null && options.Moves == null ? Play(options) : PlayUnseen(options);
 }
 catch (Exception error) when (Explain(error) is { } reason)

@@ -63,8 +63,11 @@ public sealed partial class SceneControl
         ToolControl.I.ShowMask(MaskType.Black, closeLater: false);
         ClearAll();
         GameModule.UI.CloseAllExclude<MaskUI>();
-        MapCameraControl.Instance?.ShowMap(false);
-        LoadTable(EightBallScene, callback, ToolControl.I.CloseMask);
+        LoadTable(EightBallScene, callback, static () =>
+        {
+            ToolControl.I.CloseMask();
+            MapCameraControl.Instance?.ShowMap(false);
+        });
     }
 
     /// <summary>Leaves the table for the menus.</summary>

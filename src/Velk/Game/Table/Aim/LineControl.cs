@@ -195,7 +195,7 @@ public sealed class LineControl
     {
         if (ConstData.GameMode != GameMode.EightBall)
             return PropControl.I.GetState() == PropState.Line ? lineLength * propLineFactor : lineLength;
-        if (EightBallControl.I is { GetIsEnableForecastLine: true, IsPlayersTurn: true }) return LongestCast;
+        if (EightBallControl.I.GetIsEnableForecastLine() && EightBallControl.I.IsPlayersTurn) return LongestCast;
         return lineLength * Vector3.Dot(outDir, aim);
     }
 

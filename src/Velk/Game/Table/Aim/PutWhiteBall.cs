@@ -33,6 +33,7 @@ public sealed class PutWhiteBall : Behaviour, IPointerDown, IPointerUp, IDrag, I
     {
         whiteBall = SceneControl.I.GetWhiteBall();
         if (whiteBall == null) return;
+        placeLayer = IsMatch && EightBallControl.IsInKaiGan ? ConstData.KaiganLayer : ConstData.FreeBallLayer;
         (dragOffset, isCarried, ballHeight) = (Vector2.Zero, true, whiteBall.Transform.Position.Y);
         whiteBall.Object.Layer = dragLayer;
         MsgDispatcher.SendMessage(GlobalEventType.PutWhiteBall, true);
@@ -57,11 +58,7 @@ public sealed class PutWhiteBall : Behaviour, IPointerDown, IPointerUp, IDrag, I
 
     public void OnPointerDown(PointerEvent pointer)
     {
-        if (IsMatch)
-        {
-            if (!EightBallControl.I.IsScreenInputEnabled) return;
-            placeLayer = EightBallControl.IsInKaiGan ? ConstData.KaiganLayer : ConstData.FreeBallLayer;
-        }
+        if (IsMatch && !EightBallControl.I.IsScreenInputEnabled) return;
         if (TableBase.Current is not { Sleep: true }) return;
         StartPutWhiteBall();
         GuideControl.I.FinishPutBallGuide();

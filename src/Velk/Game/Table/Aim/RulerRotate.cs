@@ -108,7 +108,8 @@ public sealed class RulerRotate : Behaviour, IPointerDown, IPointerUp, IPotentia
         TableBase.Current?.RayCast();
     }
 
-    private void Roll(float degrees)
+    /// <summary>Rolls the wheel alone; it clicks at each mark.</summary>
+    public void Roll(float degrees)
     {
         if (ruler is { Object.IsDestroyed: false }) ruler.Rotate(Vector3.UnitX, degrees);
         float before = MathF.Floor(rolled / DegreesOfMark);

@@ -111,14 +111,20 @@ public sealed class PowerSlider : Slider
 
     private void GoBack(Action? onDone = null)
     {
+        motion?.Kill();
         motion = Tween.Value(Value, 0, ReturnSeconds, value => Value = value).Bind(this);
         if (onDone != null) motion.OnDone(onDone);
     }
 
+    /// <summary>Whoever has not let go by the end of his turn loses hold of it.</summary>
     private void OnIsPlaying(object[] args)
     {
         isLocked = (bool)args[0];
-        if (isLocked && Value > 0) GoBack();
+        if (!isLocked) return;
+        GoBack();
+        if (!isHeld) return;
+        isHeld = false;
+        MsgDispatcher.SendMessage(GlobalEventType.DraggingUI, false);
     }
 
     private void OnWhiteBallSize(object[] args) => whiteBallSize = (int)args[0];

@@ -262,7 +262,7 @@ public abstract partial class TableBase : Behaviour
     }
 
     /// <summary>The table saves the level whenever it tells how many balls are left and all of them rest.</summary>
-    private void OnRefreshPlayUI()
+    protected virtual void OnRefreshPlayUI()
     {
         if (!whiteBall.Exists() || !whiteBall.Object.Active || !Sleep) return;
         LevelConfigControl.I.SaveConfig();

@@ -5,7 +5,7 @@ namespace NewVelk.UI.MainMenu;
 
 /// <summary>
 /// What a hand finds in the same place round every table: the power slider, the ruler, and the buttons for pause, cue and
-/// spin. Cue and spin can only be changed between shots.
+/// spin. Cue and spin can only be changed between shots, the cue of a match also while the opponent plays.
 /// </summary>
 internal sealed class TableControls
 {
@@ -25,17 +25,17 @@ internal sealed class TableControls
         powerSlider = screen.Get<PowerSlider>("PowerSlider");
         listeners.Add(GlobalEventType.IsPlaying, args => SetPlaying((bool)args[0]));
         listeners.Add(GlobalEventType.ShowPowerSlider, _ => powerSlider.Object.Active = true);
-        listeners.Add(GlobalEventType.ChangeCue, _ => ShowCue());
+        listeners.Add(GlobalEventType.ChangeCue, args => ShowCue(args is [int id] ? id : CueControl.I.GetUsingCueID()));
         listeners.Add(GlobalEventType.SetSidePoint, args => ShowSpin((Vector2)args[0]));
 
         screen.Get<Button>("btnPause").AddClick(static () => GameModule.UI.Show<PauseUI>());
-        screen.Get<Button>("btnCue").AddClick(() => BetweenShots(static () => GameModule.UI.Show<CueChangeUI>()));
+        screen.Get<Button>("btnCue").AddClick(() => BetweenShots(static () => GameModule.UI.Show<CueChangeUI>(), ConstData.GameMode == GameMode.EightBall));
         screen.Get<Button>("HitPointBtn").AddClick(() =>
         {
             if (!GuideControl.I.IsGuiding()) BetweenShots(OpenSpin);
         });
         if (ToolControl.I.IsBang()) screen.Get<LayoutRect>("BottomUI").AnchoredPosition -= new Vector2(0, TallScreenDrop);
-        ShowCue();
+        ShowCue(CueControl.I.GetUsingCueID());
         ShowSpin(SceneControl.I.GetSideValue());
     }
 
@@ -62,9 +62,9 @@ internal sealed class TableControls
     }
 
     /// <summary>Answers a tap if the player may change something now.</summary>
-    private void BetweenShots(Action answer)
+    private void BetweenShots(Action answer, bool always = false)
     {
-        if (isPlaying) return;
+        if (isPlaying && !always) return;
         AudioControl.I.Play(AudioDefine.Click);
         answer();
     }
@@ -75,7 +75,7 @@ internal sealed class TableControls
         powerSlider.Interactable = !value;
     }
 
-    private void ShowCue() => screen.Get<Image>("CueRoot").SetSprite($"cue-{CueControl.I.GetUsingCueID()}-rack", "cues", autoSetSize: true);
+    private void ShowCue(int id) => screen.Get<Image>("CueRoot").SetSprite($"cue-{id}-rack", "cues", autoSetSize: true);
 
     private void ShowSpin(Vector2 point) => screen.Get<LayoutRect>("RedPoint").LocalPosition = new(point * SpinReach, 0);
 }

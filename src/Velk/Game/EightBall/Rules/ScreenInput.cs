@@ -1,0 +1,4 @@
+namespace NewVelk;
+
+/// <summary>The player at this device.</summary>
+public sealed class ScreenInput(Player player) : AInput(player);

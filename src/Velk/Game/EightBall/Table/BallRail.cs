@@ -1,0 +1,84 @@
+using System.Collections;
+using Engine.Physics;
+using Engine.Rendering;
+using GameFramework;
+
+namespace NewVelk;
+
+/// <summary>
+/// The rail beside the table, onto which potted balls roll; the black never does. On tall screens it comes out from under the
+/// table for a while.
+/// </summary>
+public sealed class BallRail : Behaviour
+{
+    private const float Shown = 3.65f, Hidden = 4.5f, SlideSeconds = 1;
+    private const float StepOfFrame = 0.02f, DegreesOfFrame = 8;
+    private const float Diameter = 2 * ConstData.Radius_8Ball;
+    private const int Black = 8;
+
+    /// <summary>Balls on it lie below the table, under which it slides.</summary>
+    private const int Order = -11;
+
+    private readonly List<Transform> railBalls = [];
+    private Transform start = null!, end = null!, pool = null!;
+
+    /// <summary>Lets a potted ball roll to its place.</summary>
+    public void RailGoal(int ball)
+    {
+        if (ball is 0 or Black) return;
+        ResLoadHelper.LoadPrefab($"Ball/Mirobek_taiqiu_{ball}", OnRailBallLoaded);
+    }
+
+    protected override void OnWake()
+    {
+        (start, end, pool) = (Part("StartPos"), Part("EndPos"), Part("BallRail"));
+        Transform Part(string name) => Transform.Find(name) ?? throw new InvalidOperationException($"{Object.Path} has no {name}.");
+    }
+
+    protected override void OnEnable() => MsgDispatcher.AddEventListener(GlobalEventType.MoveRailWay, OnMoveRailWay);
+
+    protected override void OnDisable() => MsgDispatcher.RemoveEventListener(GlobalEventType.MoveRailWay, OnMoveRailWay);
+
+    /// <summary>The arguments: whether it is to be seen, the game seconds until then, and a ball that comes.</summary>
+    private void OnMoveRailWay(object[] args)
+    {
+        int ball = args.Length > 2 ? (int)args[2] : 0;
+        if (ToolControl.I.IsBang()) StartRoutine(SlideRailWay((bool)args[0], (float)args[1], ball));
+        else RailGoal(ball);
+    }
+
+    private IEnumerator SlideRailWay(bool isShown, float delay, int ball)
+    {
+        yield return Wait.Seconds(delay);
+        if (!isShown && railBalls.Count > 0) yield break;
+        Transform.MoveTo(2, isShown ? Shown : Hidden, SlideSeconds).OnDone(() => RailGoal(ball));
+    }
+
+    private void OnRailBallLoaded(ResourcesInfo info)
+    {
+        if (!Object.Exists() || info.Instantiate() is not { } thing) return;
+        thing.Need<Body>().UseGravity = false;
+        thing.Need<BallComponent>().Enabled = false;
+        thing.Need<MeshRenderer>().SortingOrder = Order;
+        Transform ball = thing.Transform;
+        ball.SetParent(pool);
+        ball.LocalScale = new(Diameter);
+        ball.LocalPosition = start.LocalPosition;
+        ball.LocalAngles = new(RandomHelper.Random(0, 360), RandomHelper.Random(0, 360), RandomHelper.Random(0, 360));
+        StartRoutine(RollOnRail(ball, end.LocalPosition + new Vector3((pool.Children.Count - 1) * Diameter, 0, 0)));
+    }
+
+    private IEnumerator RollOnRail(Transform ball, Vector3 place)
+    {
+        railBalls.Add(ball);
+        while (ball.LocalPosition.X > place.X)
+        {
+            yield return Wait.EndOfFrame;
+            ball.LocalPosition -= new Vector3(StepOfFrame, 0, 0);
+            ball.Rotate(Vector3.UnitZ, DegreesOfFrame, ownAxis: false);
+        }
+        railBalls.Remove(ball);
+        ball.LocalPosition = place;
+        if (railBalls.Count == 0 && EightBallTableControl.Instance is { Sleep: true }) MsgDispatcher.SendMessage(GlobalEventType.MoveRailWay, false, 1f);
+    }
+}

@@ -1,0 +1,118 @@
+using Engine.Physics;
+using GameFramework;
+using NewVelk.UI.MainMenu;
+
+namespace NewVelk;
+
+/// <summary>
+/// The table of a match. The player and the computer take turns at it, and both strike by the same slider; whose turn it is
+/// and what a shot means, the match says.
+/// </summary>
+public sealed class EightBallTableControl : TableBase
+{
+    private const float ImpulseOfShot = 15, BreakFactor = 1.35f;
+    private const float TipPause = 3;
+
+    private bool whiteBallInHole, tipsAllowed = true;
+    private RulerRotate? ruler;
+
+    /// <summary>Null when there is none.</summary>
+    public static EightBallTableControl? Instance => Current as EightBallTableControl;
+
+    protected override float Impulse => EightBallControl.IsInKaiGan ? ImpulseOfShot * BreakFactor : ImpulseOfShot;
+
+    protected override IEnumerable<(string Key, MsgDispatcher.EventHandler Handler)> Listeners =>
+    [
+        .. base.Listeners,
+        (GlobalEventType.CheckBallNum, _ => OnCheckBallNum()),
+        (GlobalEventType.WhiteBallInHole, args => OnWhiteBallInHole((bool)args[0])),
+        (GlobalEventType.OnBallHit, args => EightBallControl.I.OnBallHit((int)args[0], (int)args[1])),
+    ];
+
+    public Transform GetWhiteBallTrans() => whiteBall!.Transform;
+
+    /// <summary>Where the cue points.</summary>
+    public Vector3 GetCueDir() => CueControl.I.CueTransform()?.Forward ?? Vector3.UnitX;
+
+    /// <summary>Points the cue at a place of the table, and rolls the ruler's wheel with it.</summary>
+    public void CueRotateOnTarget(float x, float z)
+    {
+        if (CueControl.I.CueTransform() is not { } cue) return;
+        Vector3 way = new Vector3(x, cue.Position.Y, z) - cue.Position;
+        float degrees = Angles.Between(cue.WorldAngles.Y, MathF.Atan2(way.X, way.Z) * Angles.ToDegrees);
+        RulerSelfRotate(2 * degrees);
+        TurnCue(degrees);
+        RayCast();
+    }
+
+    public void RulerSelfRotate(float degrees)
+    {
+        ruler = ruler.OrNull() ?? Game.Scenes.FindComponents<RulerRotate>().FirstOrDefault();
+        ruler?.Roll(degrees);
+    }
+
+    /// <summary>Puts the cue ball down where it is, should somebody carry it.</summary>
+    public void PutBallDown()
+    {
+        if (!Putting) return;
+        foreach (PutWhiteBall hand in Game.Scenes.FindComponents<PutWhiteBall>()) hand.EndPutWhiteBall();
+    }
+
+    /// <summary>Tells the player that he has to wait.</summary>
+    public void Tips()
+    {
+        if (!tipsAllowed) return;
+        tipsAllowed = false;
+        ToolControl.I.ShowPopTxt(GameModule.Lang.Get("8Ball2"));
+        GameModule.Time.AddEngineTimer(TipPause, true, () => tipsAllowed = true);
+    }
+
+    protected override bool LookAhead(Vector3 origin, Vector3 direction) => LineControl.Instance.RayCastForLine8Ball(origin, direction, out _);
+
+    protected override bool CanAim()
+    {
+        if (IsPlaying) Tips();
+        return !IsPlaying;
+    }
+
+    protected override void BeforeShot() => whiteBallInHole = false;
+
+    protected override void BeforeVerdict()
+    {
+        if (!whiteBallInHole) return;
+        whiteBall!.Transform.Position = CueBallPlace.NearestFree(whiteBallStartPos, whiteBall);
+        LayCueBall();
+    }
+
+    protected override void OnRefreshPlayUI()
+    {
+        if (!whiteBall.Exists()) return;
+        Vector3 place = whiteBall.Transform.LocalPosition;
+        if (place.Y > whiteBallStartPos.Y) whiteBall.Transform.LocalPosition = place with { Y = whiteBallStartPos.Y };
+    }
+
+    private void OnCheckBallNum()
+    {
+        ballNum = 0;
+        MsgDispatcher.SendMessage(GlobalEventType.RefreshPlayUI, ballNum);
+    }
+
+    /// <param name="isPotted">It comes back when the balls rest; else it lies free, and may be placed by hand.</param>
+    private void OnWhiteBallInHole(bool isPotted)
+    {
+        if (isPotted) whiteBallInHole = true;
+        else if (Sleep)
+        {
+            LayCueBall();
+            MsgDispatcher.SendMessage(GlobalEventType.ShadowMove, true);
+            MsgDispatcher.SendMessage(GlobalEventType.ShowFinger, true);
+        }
+    }
+
+    private void LayCueBall()
+    {
+        whiteBall!.BallRd.Constraints = Freeze.PositionY;
+        whiteBall.BallState = BallComponent.OnTable;
+        whiteBall.Object.Active = true;
+    }
+}
