@@ -133,7 +133,7 @@ public sealed partial class EightBallControl
     }
 
     /// <summary>The first rule that the shot broke, as the key of its tip.</summary>
-    private string? FindFoul()
+    internal string? FindFoul()
     {
         if (IsBallPocketed(CueBall)) return "8Ball7";
         int first = GetFirstHitBall();
