@@ -57,6 +57,9 @@ public abstract partial class TableBase : Behaviour
     /// <summary>Where the cue ball lay when the table was built.</summary>
     protected Vector3 whiteBallStartPos { get; private set; }
 
+    /// <summary>Whether the player has to wait: a shot is under way, or others play.</summary>
+    protected bool IsPlaying => isPlaying;
+
     /// <summary>How far back the cue rests; larger balls need more.</summary>
     protected virtual float CueRestPlace => CueRest;
 
