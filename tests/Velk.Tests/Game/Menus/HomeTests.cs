@@ -83,13 +83,14 @@ public sealed class HomeTests : MenuTest
             Hand.Wait(0.2f);
             GameModule.UI.Show<BottomPageCuttingUI>();
             WaitFor(title);
-            TakePicture("31-" + title);
             Hand.Wait(1.6f);
             Hand.Click(title);
             Hand.Wait(2);
             Assert.Equal(Vector3.Zero, Hand.Find("GuidePanel").Transform.Find("MainTex")!.LocalScale);
         }
         Assert.False(PlayerControl.I.ContainEvent(EventData.CuttingPage8BGuide));
+        Hand.Click("Lounge/1"); // nothing of it lies over the map any more
+        WaitFor("btnEnter");
         Assert.Empty(Complaints);
     }
 
@@ -112,7 +113,11 @@ public sealed class HomeTests : MenuTest
         Hand.Wait(1.4f);
         Type[] open = [.. GameModule.UI.UIList.Values.Select(screen => screen.GetType()).Where(type => type == typeof(EnterLevelUI) || type == typeof(BoxUI))];
         Assert.Equal(next == null ? [] : [next], open);
-        if (next == typeof(EnterLevelUI)) Assert.Equal("Level 2", Text("BG/Title"));
+        if (next != typeof(EnterLevelUI)) return;
+        Assert.Equal("Level 2", Text("BG/Title"));
+        Hand.Click("btnClose");
+        Hand.Wait(0.3f);
+        Assert.Null(Screen<EnterLevelUI>());
     }
 
     [Theory]

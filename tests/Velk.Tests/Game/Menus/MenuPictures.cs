@@ -50,6 +50,12 @@ public sealed class MenuPictures() : MenuTest(hasLetters: true)
         Hand.Click("EightBall/Lock");
         Hand.Wait(0.7f);
         TakePicture("new-37-pop-text");
+        Screen<BottomPageCuttingUI>()!.StartGuide(GameMode.EatBall);
+        Hand.Wait(1.7f);
+        TakePicture("new-31-mode-opens");
+        Hand.Click("GuideMask");
+        Hand.Wait(0.5f);
+        TakePicture("new-31-mode-flies");
         Assert.Empty(Complaints);
     }
 

@@ -30,7 +30,7 @@ public sealed partial class BottomPageCuttingUI
     public void GuideClick(Vector3 target)
     {
         sparks.StopLooping();
-        guideMask.Need<Image>().TakesHits = false;
+        guideMask.TakesHits = false;
         guideMask.FadeTo(0, FlightSeconds);
         mainTex.Transform.MoveTo(target, FlightSeconds);
         mainTex.Transform.ScaleTo(0, ShrinkSeconds).SetEase(Ease.InBack).SetDelay(FlightSeconds).OnDone(() =>
@@ -85,7 +85,7 @@ public sealed partial class BottomPageCuttingUI
         yield return Wait.Seconds(PictureSeconds);
         ToolControl.I.CloseMask();
         if (!guideMask.Exists()) yield break;
-        guideMask.Need<Image>().TakesHits = true;
+        guideMask.TakesHits = true;
         guideMask.AddClick(() => GuideClick(target));
     }
 }

@@ -24,6 +24,8 @@ public sealed class MapUI : BaseUI
     private Label nameText = null!;
     private EffectPlayer[] shareEffects = [];
 
+    private static SharePanelManager Share => DataManagerPool.Instance.GetModel<SharePanelManager>()!;
+
     public override void Refresh()
     {
         OnRefreshCueBtn([]);
@@ -75,11 +77,11 @@ public sealed class MapUI : BaseUI
         top = Get<LayoutRect>("Top");
         (redPoint, headImage, nameText) = (Get<Image>("RedPoint"), Get<Image>("HeadImage"), Get<Label>("Name"));
         shareEffects = [Get<EffectPlayer>("ShareEffect1"), Get<EffectPlayer>("ShareEffect2"), Get<EffectPlayer>("ShareEffect3")];
-        Get<Button>("btnSetting").AddClick(OnSettingClick);
-        btnCue.AddClick(OnCueClick);
-        btnAchievements.AddClick(OnAchievementsClick);
+        Get<Button>("btnSetting").AddClick(static () => GameModule.UI.Show<SettingUI>());
+        btnCue.AddClick(static () => GameModule.UI.Show<CueUI>());
+        btnAchievements.AddClick(AchievementsControl.I.ShowAchievements);
         shareBtn.AddClick(OnShareClick);
-        Get<Button>("HeadButton").AddClick(OnHeadClick);
+        Get<Button>("HeadButton").AddClick(static () => GameModule.UI.Show<PersonalInfoUI>());
     }
 
     protected override void OnBound()
@@ -90,34 +92,12 @@ public sealed class MapUI : BaseUI
         if (ConstData.GameMode == GameMode.Normal) UpdateManager.Instance.StartRoutine(AutoEnterLevel());
     }
 
-    private static SharePanelManager Share => DataManagerPool.Instance.GetModel<SharePanelManager>()!;
-
-    private static void OnSettingClick()
-    {
-        AudioControl.I.Play(AudioDefine.Click);
-        GameModule.UI.Show<SettingUI>();
-    }
-
-    private static void OnCueClick()
-    {
-        AudioControl.I.Play(AudioDefine.Click);
-        GameModule.UI.Show<CueUI>();
-    }
-
-    private static void OnAchievementsClick()
-    {
-        AudioControl.I.Play(AudioDefine.Click);
-        AchievementsControl.I.ShowAchievements();
-    }
-
     private void OnShareClick()
     {
         GameModule.UI.Show<SharePanelUI>();
         ShareBtnRedPointControl.I.SetIsTempShowRedPoint(false);
         UpdateRedPoint();
     }
-
-    private static void OnHeadClick() => GameModule.UI.Show<PersonalInfoUI>();
 
     private void OnRefreshCueBtn(object[] args) => btnCue.Object.Active = CueControl.I.IfUnlockSystem();
 
@@ -152,7 +132,10 @@ public sealed class MapUI : BaseUI
         yield return Wait.Seconds(2);
         bool hasNewMode = OnlineConfigControl.I.UnlockEBMode(justNow: true);
         if (!hasNewMode && SceneControl.I.ShowEnterUI && current <= PlayerControl.I.GetLastLevelID())
+        {
+            ToolControl.I.CloseMask(); // it kept the player from the map while that changed
             GameModule.UI.Show<EnterLevelUI>(current, GameMode.Normal);
+        }
         yield return Wait.Seconds(5.5f);
         CueBtnEnable(true);
     }

@@ -16,7 +16,7 @@ public sealed class SettingUI : BaseUI
 
     protected override void OnBound()
     {
-        Get<Button>("CloseBtn").AddClick(OnCloseClick);
+        Get<Button>("CloseBtn").AddClick(CloseSelf);
         SettingSwitch.Sound(Get<Button>("BtnSound"), Get<Image>("SoundImg"));
         SettingSwitch.Vibration(Get<Button>("BtnVibra"), Get<Image>("VibraImg"));
         BindPage("BtnFeedback", SDKOpenFunction.ShowFeedback);
@@ -34,13 +34,5 @@ public sealed class SettingUI : BaseUI
     {
         Button button = Get<Button>(outlet);
         SDKExtension.BindFunctionBtn(page, button);
-        button.AddClick(static () => AudioControl.I.Play(AudioDefine.Click));
         return button;
-    }
-
-    private void OnCloseClick()
-    {
-        AudioControl.I.Play(AudioDefine.Click);
-        CloseSelf();
-    }
-}
+    }}

@@ -71,11 +71,7 @@ public sealed class LoadingUI : BaseUI
         DebugUIShowControl.Init();
     }
 
-    protected override void OpenLater()
-    {
-        SDKExtension.BindFunctionBtn(SDKOpenFunction.ShowOppoGameCenter, moreBtn, []);
-        moreBtn.AddClick(static () => AudioControl.I.Play(AudioDefine.Click));
-    }
+    protected override void OpenLater() => SDKExtension.BindFunctionBtn(SDKOpenFunction.ShowOppoGameCenter, moreBtn);
 
     private void ShowPicture()
     {
@@ -133,7 +129,6 @@ public sealed class LoadingUI : BaseUI
     {
         MapCameraControl.Instance?.ShowMap(!ProcessControl.I.EightBallMainMode());
         AppUserManager.Instance.CloseAntiAddiction();
-        AudioControl.I.Play(AudioDefine.Click);
         CloseSelf();
     }
 }

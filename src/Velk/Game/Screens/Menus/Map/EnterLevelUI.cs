@@ -32,7 +32,7 @@ public sealed class EnterLevelUI : BaseUI
     {
         (levelText, ballNum) = (Get<Label>("LevelText"), Get<Label>("BallNum"));
         Get<Button>("btnEnter").AddClick(OnEnterClick);
-        Get<Button>("btnClose").AddClick(OnCloseClick);
+        Get<Button>("btnClose").AddClick(CloseSelf);
     }
 
     protected override void OnBound()
@@ -42,16 +42,9 @@ public sealed class EnterLevelUI : BaseUI
         Get("FireBall").Active = mode != GameMode.Normal;
     }
 
-    private void OnCloseClick()
-    {
-        AudioControl.I.Play(AudioDefine.Click);
-        CloseSelf();
-    }
-
     private void OnEnterClick()
     {
         CloseSelf();
-        AudioControl.I.Play(AudioDefine.Click);
         int level = id;
         if (mode == GameMode.EatBall) SceneControl.I.LoadEatBallScene(level, report: true, () => StartEatBallLesson(level));
         else if (mode == GameMode.Normal) SceneControl.I.LoadNormalScene(level, retry: false, () => StartLesson(level));

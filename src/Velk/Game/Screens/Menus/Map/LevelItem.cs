@@ -191,9 +191,9 @@ public sealed class LevelItem : Behaviour
 
     private void OnClick()
     {
-        AudioControl.I.Play(AudioDefine.Click);
-        bool isDrag = CameraSlide.instance is { isMoved: true };
-        if (levelData.State != LevelState.Lock && !isDrag) GameModule.UI.Show<EnterLevelUI>(Level, GameMode.Normal);
+        if (CameraSlide.instance is { isMoved: true }) return;
+        if (levelData.State == LevelState.Lock) Play(Closed);
+        else GameModule.UI.Show<EnterLevelUI>(Level, GameMode.Normal);
     }
 
     /// <summary>The player comes back to the map from a level that he passed, or passed better than before.</summary>
