@@ -15,6 +15,9 @@ namespace Engine.Desktop;
 /// </summary>
 public sealed unsafe class GameWindow : IDisposable
 {
+    /// <summary>After so many seconds the window appears even without a picture.</summary>
+    private const double LongestWait = 3;
+
     private readonly WindowSettings settings;
     private readonly GlWindow window;
     private readonly FramePacer pacer = new();
@@ -28,7 +31,7 @@ public sealed unsafe class GameWindow : IDisposable
     private GCHandle self;
     private long lastStep;
     private Rect? writingAt;
-    private bool staysAwake, isLost;
+    private bool isShown, staysAwake, isLost;
 
     static GameWindow() => OggFile.Register();
 
@@ -57,7 +60,7 @@ public sealed unsafe class GameWindow : IDisposable
         while (PlayFrame()) { }
     }
 
-    /// <summary>Shows the window, as large as the player left it.</summary>
+    /// <summary>Lets the game play in the window, which is as large as the player left it and appears with the game's first picture.</summary>
     public void Open(GameHost game)
     {
         this.game = game;
@@ -66,7 +69,6 @@ public sealed unsafe class GameWindow : IDisposable
         game.Drawing += Draw;
         size = new(window.Handle, game.Preferences);
         size.Restore();
-        SDL_ShowWindow(window.Handle);
         self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&WhileResizing, GCHandle.ToIntPtr(self));
         foreach (PosixSignal signal in (ReadOnlySpan<PosixSignal>)[PosixSignal.SIGTERM, PosixSignal.SIGINT]) signals.Add(PosixSignalRegistration.Create(signal, Close));
@@ -169,7 +171,15 @@ public sealed unsafe class GameWindow : IDisposable
     {
         (int width, int height) = window.PixelSize;
         Picture picture = game!.Painter.Paint();
+        if (!isShown && (HasContent(picture) || game.Clock.RealNow > LongestWait)) isShown = SDL_ShowWindow(window.Handle);
         stage.Draw(picture, 0, width, height);
+    }
+
+    private static bool HasContent(Picture picture)
+    {
+        foreach (View view in picture.Views)
+            if (view.Calls.Count > 0) return true;
+        return false;
     }
 
     private void Swap()

@@ -8,7 +8,7 @@ namespace NewVelk.UI.MainMenu;
 
 /// <summary>
 /// The first screen. It waits in the dark until the player is logged in, or need not be; then the lamp goes on, the map and
-/// what it needs are loaded, and a button leads to it. A new player's first lesson takes the screen away instead.
+/// what it needs are loaded, and a button leads to it. For a new player it covers the window until his first lesson stands.
 /// </summary>
 public sealed class LoadingUI : BaseUI
 {
@@ -18,6 +18,9 @@ public sealed class LoadingUI : BaseUI
     private const float Load = 0.6f;
 
     private const float LoadSeconds = 0.8f;
+
+    /// <summary>How long the player's watch runs at most until a lesson must stand.</summary>
+    private const float LongestWait = 10;
 
     /// <summary>Where the map stands in the world, away from the tables.</summary>
     private static readonly Vector3 MapPlace = new(100, 0, 0);
@@ -29,15 +32,14 @@ public sealed class LoadingUI : BaseUI
     private Slider progress = null!;
     private Image loadingImage = null!;
     private float loaded;
+    private bool awaitsTable;
 
-    public LoadingUI() => UINode = EUINode.UIMessage;
+    public LoadingUI() => (UINode, CloseAnim) = (EUINode.UIMessage, EUIAnim.Customize);
 
     /// <summary>One of the two loads is over.</summary>
     public void LoadOver()
     {
-        loaded = Math.Min(1, loaded + Load);
-        Tween.KillAll(progress);
-        Tween.To(() => progress.Value, value => progress.Value = value, loaded, LoadSeconds).Bind(progress).SetTag(progress);
+        ShowProgress();
         if (loaded == 1) UpdateManager.Instance.StartRoutine(ShowStart());
     }
 
@@ -47,6 +49,7 @@ public sealed class LoadingUI : BaseUI
         if (ToolControl.I.LoadingUI == this) ToolControl.I.LoadingUI = null;
         AppUserManager.Instance.CloseAntiAddiction();
         MsgDispatcher.RemoveEventListener(GlobalEventType.RigisterOver, OnRegisterOver);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.LoadOver, OnTableBuilt);
     }
 
     protected override void InitializeComponent()
@@ -73,6 +76,14 @@ public sealed class LoadingUI : BaseUI
 
     protected override void OpenLater() => SDKExtension.BindFunctionBtn(SDKOpenFunction.ShowOppoGameCenter, moreBtn);
 
+    /// <summary>A lesson closes all screens before its table is there. This one stays until then.</summary>
+    protected override IEnumerator CloseAnimCustomize()
+    {
+        double end = Host.Clock.RealNow + LongestWait;
+        while (awaitsTable && Host.Clock.RealNow < end) yield return null;
+        yield return base.CloseAnimCustomize();
+    }
+
     private void ShowPicture()
     {
         ELangType language = GameModule.Lang.LangType;
@@ -91,14 +102,37 @@ public sealed class LoadingUI : BaseUI
             CloseSelf();
             ToolControl.I.CloseMask();
         }
-        else if (PlayerControl.I.FirstEnter()) ProcessControl.I.FirstEnter();
+        else if (PlayerControl.I.FirstEnter()) LoadLesson();
         else LoadMap();
     }
 
-    private void LoadMap()
+    private void SwitchLampOn()
     {
         mask.Active = false;
         logo.Queue("Tarvolin_Effect_logo_new_02");
+    }
+
+    private void ShowProgress()
+    {
+        loaded = Math.Min(1, loaded + Load);
+        Tween.KillAll(progress);
+        Tween.To(() => progress.Value, value => progress.Value = value, loaded, LoadSeconds).Bind(progress).SetTag(progress);
+    }
+
+    private void LoadLesson()
+    {
+        awaitsTable = true;
+        MsgDispatcher.AddEventListener(GlobalEventType.LoadOver, OnTableBuilt);
+        SwitchLampOn();
+        ShowProgress();
+        ProcessControl.I.FirstEnter();
+    }
+
+    private void OnTableBuilt(object[] args) => awaitsTable = false;
+
+    private void LoadMap()
+    {
+        SwitchLampOn();
         CueControl.I.CheckCuePiece();
         ProcessControl.I.NormalEnter();
         GameModule.UI.Refresh<BottomPageCuttingUI>();
@@ -127,6 +161,7 @@ public sealed class LoadingUI : BaseUI
 
     private void OnStartClick()
     {
+        MapCameraControl.Instance?.ShowMap(false); // the level to play opens before the player's eyes
         MapCameraControl.Instance?.ShowMap(!ProcessControl.I.EightBallMainMode());
         AppUserManager.Instance.CloseAntiAddiction();
         CloseSelf();
