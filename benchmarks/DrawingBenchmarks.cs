@@ -1,41 +1,43 @@
 using System.Diagnostics;
-using System.Numerics;
 using Engine;
 using Engine.Desktop;
 using Engine.Desktop.Drawing;
 using Engine.Desktop.Text;
-using Engine.Rendering;
-using Engine.UI;
+using GameFramework;
+using NewVelk;
 using SDL;
-using Velk.Desktop.Demo;
 
 namespace Benchmarks;
 
-/// <summary>How fast a full play screen is drawn: a table with 16 balls in motion and everything that stands round it.</summary>
+/// <summary>How fast a play screen is drawn: the fullest table of all levels, with all that stands round it, after the break.</summary>
 internal static class DrawingBenchmarks
 {
     private const int Width = 540, Height = 960, Frames = 400;
+
+    /// <summary>The level with the most balls.</summary>
+    private const int Level = 1100;
 
     public static void Run()
     {
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         using var window = new GlWindow("Benchmark", Width, Height, SDL_WindowFlags.SDL_WINDOW_HIDDEN);
         using var typesetter = new Typesetter();
-        using var game = new GameHost(new() { Typesetter = typesetter });
+        using var game = new GameHost(FirstScene.Settings with { Typesetter = typesetter, HasWorkers = true });
         using var stage = new Stage(window.Gl) { Rehearsal = new() };
         game.Screen.PixelsPerUnit = Width / game.Screen.Width;
-        DemoTable.Build(game);
-        AddHud(game);
         game.Drawing += () => stage.Draw(game.Painter.Paint(), 0, Width, Height);
+        double entering = EnterLevel(game);
 
         for (int frame = 0; frame < 300; frame++) game.Step(); // until the code is compiled for good
         long allocated = GC.GetAllocatedBytesForCurrentThread();
         for (int frame = 0; frame < 60; frame++) game.Step();
         allocated = (GC.GetAllocatedBytesForCurrentThread() - allocated) / 60;
 
-        game.Scenes.Find("Ball 0")!.Need<DemoBall>().Strike(new(20, 0, 0.5f));
+        MsgDispatcher.SendMessage(NewVelk.GlobalEventType.IsPlaying, true);
+        MsgDispatcher.SendMessage(NewVelk.GlobalEventType.HitBall, 1f);
         var times = new List<double>(Frames);
         TimeSpan cpu = Environment.CpuUsage.TotalTime;
+        long rolling = GC.GetAllocatedBytesForCurrentThread();
         while (times.Count < Frames)
         {
             long start = Stopwatch.GetTimestamp();
@@ -44,45 +46,43 @@ internal static class DrawingBenchmarks
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
         cpu = Environment.CpuUsage.TotalTime - cpu;
+        rolling = (GC.GetAllocatedBytesForCurrentThread() - rolling) / Frames;
 
         times.Sort();
         Console.WriteLine($"Drawing {Width} x {Height} on {window.Gl.GetStringS(Silk.NET.OpenGL.StringName.Renderer)}");
+        Show("from the press on play to a table that can be aimed at", entering, 1000, "ms");
         Show("median frame", times[times.Count / 2], 16, "ms");
         Show("slowest frame", times[^1], 50, "ms");
         Show("draws", stage.DrawCount, 60, "");
         Show("allocated in a still frame", allocated, 0, "bytes");
+        Show("allocated in a frame of a break, with its effects", rolling, 500, "bytes");
         Console.WriteLine($"  processor time of a frame, on all cores: {cpu.TotalMilliseconds / times.Count:0.0} ms");
 
         static void Show(string what, double value, double goal, string unit) =>
             Console.WriteLine($"  {what}: {value:0.#} {unit} (at most {goal} {unit}){(value > goal ? "  MISSED" : "")}");
     }
 
-    /// <summary>As many widgets as the play screen has, from pictures and texts in turn.</summary>
-    private static void AddHud(GameHost game)
+    /// <returns>How long it took, in milliseconds, at the pace of a window.</returns>
+    private static double EnterLevel(GameHost game)
     {
-        var root = new SceneObject("HUD", layout: true);
-        root.Add<Canvas>().SortingOrder = 100;
-        var pictures = Enumerable.Range(0, 5).Select(i => new Sprite(Plate(i)) { Border = new(20, 20, 20, 20) }).ToArray();
-        for (int i = 0; i < 40; i++)
-        {
-            var place = new Vector2(i % 8 * 130 - 455, (i / 8 < 2 ? 870 : -600) - i / 8 * 70);
-            Add<Image>("Plate", place, new(120, 64)).Sprite = pictures[i % pictures.Length];
-            Label label = Add<Label>("Text", place, new(120, 64));
-            (label.Text, label.Size) = ($"LV.{i}", 34);
-        }
+        FirstScene.Open();
+        Until(() => MineGameMain.EnterGame);
+        for (int frame = 0; frame < 60; frame++) game.Step();
+        bool isReady = false;
+        long start = Stopwatch.GetTimestamp();
+        LevelShortcut.Take(Level, () => isReady = true);
+        Until(() => isReady);
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
 
-        T Add<T>(string name, Vector2 place, Vector2 size) where T : Component, new()
+        void Until(Func<bool> holds)
         {
-            var widget = new SceneObject(name, root.Transform, layout: true);
-            (widget.Layout.AnchoredPosition, widget.Layout.SizeDelta) = (place, size);
-            return widget.Add<T>();
-        }
-
-        static Texture Plate(int number)
-        {
-            var texture = new Texture(256, 256);
-            for (int i = 0; i < texture.Pixels.Length; i += 4) BitConverter.TryWriteBytes(texture.Pixels[i..], new Color(0.1f, 0.2f + number * 0.1f, 0.3f).Packed);
-            return texture;
+            while (!holds())
+            {
+                long frame = Stopwatch.GetTimestamp();
+                game.Step();
+                double rest = 1000 / 60.0 - Stopwatch.GetElapsedTime(frame).TotalMilliseconds;
+                if (rest > 0) Thread.Sleep((int)rest);
+            }
         }
     }
 }

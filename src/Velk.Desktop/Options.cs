@@ -6,8 +6,8 @@ namespace Velk.Desktop;
 internal sealed record Options
 {
     public const string Help = $"""
-        Velk [--demo] [--frames N] [--shot FILE.png] [--play MOVES] [--size WIDTHxHEIGHT]
-          --demo      a table that the mouse plays, without the game around it
+        Velk [--level ID] [--frames N] [--shot FILE.png] [--play MOVES] [--size WIDTHxHEIGHT]
+          --level ID  goes to a level at once, past the menus; the first one is 1001
           --frames N  ends after N frames, with exit code 1 if an error was logged
           --shot FILE writes the last frame to a picture, without a window or a display
           --play "MOVES; ..." plays without a window or a display:
@@ -16,7 +16,7 @@ internal sealed record Options
           --ladder N  plays N matches with each level of the computer, and prints how well it does
         """;
 
-    public bool IsDemo { get; private set; }
+    public int? Level { get; private set; }
     public int? Frames { get; private set; }
     public string? Shot { get; private set; }
     public string? Moves { get; private set; }
@@ -28,17 +28,12 @@ internal sealed record Options
     public static Options Read(ReadOnlySpan<string> words)
     {
         var options = new Options();
-        for (int i = 0; i < words.Length; i++)
+        for (int i = 0; i < words.Length; i += 2)
         {
             string word = words[i], value = i + 1 < words.Length ? words[i + 1] : "";
-            if (word == "--demo")
-            {
-                options.IsDemo = true;
-                continue;
-            }
-            i++;
             bool isRead = word switch
             {
+                "--level" => (options.Level = Number(value)) > 0,
                 "--frames" => (options.Frames = Number(value)) > 0,
                 "--shot" => (options.Shot = value) != "",
                 "--ladder" => (options.Matches = Number(value)) > 0,

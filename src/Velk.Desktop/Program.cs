@@ -3,7 +3,6 @@ using Engine.Desktop;
 using Engine.Desktop.Text;
 using NewVelk;
 using Velk.Desktop;
-using Velk.Desktop.Demo;
 using Velk.Desktop.Services;
 using Velk.Sdk;
 
@@ -48,7 +47,7 @@ static int Play(Options options)
         DataFolder = folder, Device = window.Device, Typesetter = typesetter, DecodePicture = PictureDecoder.Decode, HasWorkers = true,
     });
     var log = new ConsoleLog(game);
-    Begin(game, options, events);
+    Begin(options, events);
     window.Open(game);
     for (int frame = 0; frame != options.Frames && window.PlayFrame(); frame++) { }
     if (game.Failure != null) window.Tell(game.Failure);
@@ -63,7 +62,7 @@ static int PlayUnseen(Options options)
         DataFolder = NamedDataFolder(), Typesetter = typesetter, DecodePicture = PictureDecoder.Decode,
     });
     var log = new ConsoleLog(game);
-    Begin(game, options);
+    Begin(options);
     for (int frame = 1; frame < options.Frames; frame++) game.Step();
     if (options.Moves != null) new PlayScript(game, TakePicture).Play(options.Moves);
     if (options.Shot != null) TakePicture(options.Shot);
@@ -72,12 +71,12 @@ static int PlayUnseen(Options options)
     void TakePicture(string file) => Snapshot.Take(game, options.Width, options.Height, ProgramFiles.Backdrop).Save(file);
 }
 
-static void Begin(GameHost game, Options options, EventFile? events = null)
+static void Begin(Options options, EventFile? events = null)
 {
     DesktopServices.Begin(events);
-    ProcessControl.StartsWithLesson = true;
-    if (options.IsDemo) DemoTable.Build(game);
-    else FirstScene.Open();
+    ProcessControl.StartsWithLesson = options.Level == null;
+    FirstScene.Open();
+    if (options.Level is { } level) LevelShortcut.Take(level);
 }
 
 static string DataFolder() => NamedDataFolder()

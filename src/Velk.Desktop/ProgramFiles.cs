@@ -4,7 +4,7 @@ using Engine.Rendering;
 
 namespace Velk.Desktop;
 
-/// <summary>Files that lie in the program itself: what the window shows before and beside the game, and the demo table.</summary>
+/// <summary>Files that lie in the program itself: what the window shows before and beside the game.</summary>
 internal static class ProgramFiles
 {
     public static Texture Icon => Picture("icon.png");

@@ -7,9 +7,9 @@ public sealed class OptionsTests
     [Fact]
     public void A_picture_of_a_frame_is_asked_for_in_one_line()
     {
-        Options options = Options.Read(["--demo", "--shot", "a.png", "--frames", "60", "--size", "1600x900"]);
+        Options options = Options.Read(["--level", "1024", "--shot", "a.png", "--frames", "60", "--size", "1600x900"]);
 
-        Assert.Equal((true, "a.png", 60, 1600, 900), (options.IsDemo, options.Shot, options.Frames, options.Width, options.Height));
+        Assert.Equal((1024, "a.png", 60, 1600, 900), (options.Level, options.Shot, options.Frames, options.Width, options.Height));
     }
 
     [Theory]

@@ -1,16 +1,18 @@
 using System.Numerics;
+using Engine.Rendering;
 using Engine.Testing;
 using GameFramework;
 using NewVelk;
 
 namespace Velk.Tests.Game.Table;
 
-/// <summary>The whole game with its packed content, at the table of a level.</summary>
+/// <summary>The whole game with its packed content, at the table of a level. The player plays it with a mouse.</summary>
 internal sealed class TableGame : IDisposable
 {
     private readonly List<string> complaints = [];
 
-    public TableGame(int level = 1001, GameSettings? settings = null)
+    /// <param name="hasLesson">Whether the level begins with its lesson, as for a new player.</param>
+    public TableGame(int level = 1001, GameSettings? settings = null, bool hasLesson = false)
     {
         Host = new(settings ?? FirstScene.Settings);
         Host.Logged += line =>
@@ -20,7 +22,7 @@ internal sealed class TableGame : IDisposable
         Hand = new(Host);
         FirstScene.Open();
         Until(() => MineGameMain.EnterGame, 5);
-        Enter(level);
+        Enter(level, hasLesson);
     }
 
     public GameHost Host { get; }
@@ -36,16 +38,19 @@ internal sealed class TableGame : IDisposable
 
     public static List<BallComponent> Balls => SceneControl.I.GetBallList();
 
-    public static Transform Cue => CueControl.I.CueTransform()!;
+    /// <summary>Where the cue points, in degrees.</summary>
+    public static float Yaw => CueControl.I.CueTransform()!.LocalAngles.Y;
 
     public void Dispose() => Host.Dispose();
 
-    public void Enter(int level)
+    public void Enter(int level, bool hasLesson = false)
     {
         bool isThere = false;
         SceneControl.I.SetGameMode(GameMode.Normal);
         SceneControl.I.LoadNormalScene(level, retry: false, () => isThere = true);
         Until(() => isThere, 5);
+        if (hasLesson) GuideControl.I.StartGuide(level);
+        else LevelShortcut.EndLesson();
         Hand.Wait(0.3f);
     }
 
@@ -54,8 +59,39 @@ internal sealed class TableGame : IDisposable
     {
         for (float left = seconds; !holds(); left -= 1 / 60f)
         {
-            Assert.True(left > 0, "It does not come.\n" + string.Join('\n', complaints));
+            Assert.True(left > 0, $"It does not come. Open: {string.Join(' ', GameModule.UI.UIList.Keys)}\n{string.Join('\n', complaints)}");
             Host.Step();
         }
     }
+
+    /// <summary>Taps on a place of the table; the cue turns there.</summary>
+    /// <param name="x">From the table's middle, up the screen.</param>
+    /// <param name="z">From the table's middle, to the left.</param>
+    public void AimAt(float x, float z)
+    {
+        Vector3 place = Camera.Main!.ToScreen(LoadControl.instance!.CurTablePos + new Vector3(x, 0, z));
+        Hand.Click(new Vector2(place.X, place.Y));
+        Hand.Wait(0.2f);
+    }
+
+    /// <summary>Turns the cue with the ruler, little by little.</summary>
+    /// <param name="tolerance">In degrees.</param>
+    public void TurnTo(float yaw, float tolerance = 0.03f)
+    {
+        Vector2 at = Hand.PlaceOf(Hand.Find("RulerUI"));
+        Hand.Press(at);
+        for (float left = Angles.Between(Yaw, yaw); Math.Abs(left) > tolerance; left = Angles.Between(Yaw, yaw))
+        {
+            Hand.MoveTo(at += new Vector2(left > 0 ? -1 : 1, 0) * (Math.Abs(left) > 1 ? 10 : 1));
+            Assert.NotEqual(left, Angles.Between(Yaw, yaw));
+        }
+        Hand.Release();
+    }
+
+    /// <summary>Pulls the slider and lets go.</summary>
+    /// <param name="power">From 0 to 1.</param>
+    public void Strike(float power) => Hand.Drag("PowerSlider/Way/Knob", new(0, -824 * power));
+
+    /// <summary>Waits until the next shot is free: the balls rest, and no prop is at work.</summary>
+    public void WaitForRest() => Until(() => Table.Sleep && Host.Scenes.FindComponent<PowerSlider>() is { IsUsable: true }, 15);
 }

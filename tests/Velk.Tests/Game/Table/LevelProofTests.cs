@@ -1,0 +1,88 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using Engine.Physics;
+using GameFramework;
+using NewVelk;
+using Velk.Tests.Game.Players;
+
+namespace Velk.Tests.Game.Table;
+
+/// <summary>A very good player plays levels on the game's own table. Where he loses, nobody can win.</summary>
+public sealed class LevelProofTests(ITestOutputHelper output)
+{
+    /// <summary>Set it to 1 to have every level played, not only every tenth.</summary>
+    private const string Step = "VELK_LEVEL_STEP";
+
+    private const int Levels = 100;
+
+    /// <summary>He thinks while nothing moves, and looks up only now and then: the physics take their own steps.</summary>
+    private const float Frame = 0.14f;
+
+    [Fact]
+    public void The_best_player_wins_the_levels()
+    {
+        int step = int.TryParse(Environment.GetEnvironmentVariable(Step), out int wanted) ? wanted : 10;
+        var levels = new ConcurrentQueue<int>(Enumerable.Range(1001, Levels).Where(id => (id - 1001) % step == 0));
+        var lost = new ConcurrentBag<string>();
+        Thread[] threads = [.. Enumerable.Range(0, Environment.ProcessorCount).Select(_ => new Thread(() => Work(levels, lost)))];
+        foreach (Thread thread in threads) thread.Start();
+        foreach (Thread thread in threads) thread.Join();
+        Assert.Empty(lost);
+    }
+
+    private void Work(ConcurrentQueue<int> levels, ConcurrentBag<string> lost)
+    {
+        try
+        {
+            using var game = new TableGame();
+            while (levels.TryDequeue(out int id))
+            {
+                string? fault = Play(game, id);
+                if (fault != null) lost.Add($"{id}: {fault}");
+            }
+        }
+        catch (Exception error)
+        {
+            lost.Add(error.ToString());
+        }
+    }
+
+    /// <returns>Why the level was not won.</returns>
+    private string? Play(TableGame game, int id)
+    {
+        game.Enter(id);
+        var strokes = new PoolStrokes(new(game.Host.Scenes.Find("Enviroment/Table")!.Transform.Children[0].Object));
+        var random = new Random(id);
+        var mind = new PoolPlayer(strokes, Skill.Excellent, random);
+        strokes.ReturnPlace = PlaceOf(TableGame.CueBall);
+        int shots = 0;
+        while (TableGame.Table.ballNum > 0 && ScoreControl.I.GetCurrentCueNum() > 0)
+        {
+            var layout = new Layout(PlaceOf(TableGame.CueBall), 0,
+                [.. TableGame.Balls.Where(ball => ball.IsOnTable).Select(ball => new Spot(ball.BallNum, PlaceOf(ball)))]);
+            Strike(game, Skill.Excellent.Blur(mind.Choose(layout), layout, random));
+            shots++;
+        }
+        output.WriteLine($"{id}: {shots} shots, {ScoreControl.I.GetCurrentCueNum()} of {ScoreControl.I.GetStartNum()} left");
+        return game.Complaints.FirstOrDefault() ?? (TableGame.Table.ballNum > 0 ? "no shot left" : null);
+    }
+
+    private static void Strike(TableGame game, Shot shot)
+    {
+        TableGame.Table.TurnCue(shot.Yaw - TableGame.Yaw);
+        SceneControl.I.SetSideValue(shot.Spin);
+        MsgDispatcher.SendMessage(NewVelk.GlobalEventType.IsPlaying, true);
+        MsgDispatcher.SendMessage(NewVelk.GlobalEventType.HitBall, shot.Power);
+        for (int i = 0; !TableGame.Table.Sleep; i++)
+        {
+            Assert.True(i < 200, "The shot does not end.");
+            game.Host.Step(Frame);
+        }
+    }
+
+    private static Vector2 PlaceOf(BallComponent ball)
+    {
+        Vector3 place = ball.Transform.Position - LoadControl.instance!.CurTablePos;
+        return new(place.X, place.Z);
+    }
+}
