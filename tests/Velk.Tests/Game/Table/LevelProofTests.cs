@@ -27,7 +27,7 @@ public sealed class LevelProofTests(ITestOutputHelper output)
         Thread[] threads = [.. Enumerable.Range(0, Environment.ProcessorCount).Select(_ => new Thread(() => Work(levels, lost)))];
         foreach (Thread thread in threads) thread.Start();
         foreach (Thread thread in threads) thread.Join();
-        Assert.Empty(lost);
+        Assert.True(lost.IsEmpty, string.Join("\n", lost));
     }
 
     private void Work(ConcurrentQueue<int> levels, ConcurrentBag<string> lost)
@@ -73,12 +73,16 @@ public sealed class LevelProofTests(ITestOutputHelper output)
         SceneControl.I.SetSideValue(shot.Spin);
         MsgDispatcher.SendMessage(NewVelk.GlobalEventType.IsPlaying, true);
         MsgDispatcher.SendMessage(NewVelk.GlobalEventType.HitBall, shot.Power);
-        for (int i = 0; !TableGame.Table.Sleep; i++)
+        for (int i = 0; !IsOver(game); i++)
         {
             Assert.True(i < 200, "The shot does not end.");
             game.Host.Step(Frame);
         }
     }
+
+    /// <summary>Whether the level is decided or the next shot is free: a prop may take a ball after the last one.</summary>
+    private static bool IsOver(TableGame game) => TableGame.Table.Sleep
+        && (TableGame.Table.ballNum == 0 || ScoreControl.I.GetCurrentCueNum() == 0 || game.IsShotFree);
 
     private static Vector2 PlaceOf(BallComponent ball)
     {

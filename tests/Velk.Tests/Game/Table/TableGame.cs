@@ -92,6 +92,8 @@ internal sealed class TableGame : IDisposable
     /// <param name="power">From 0 to 1.</param>
     public void Strike(float power) => Hand.Drag("PowerSlider/Way/Knob", new(0, -824 * power));
 
-    /// <summary>Waits until the next shot is free: the balls rest, and no prop is at work.</summary>
-    public void WaitForRest() => Until(() => Table.Sleep && Host.Scenes.FindComponent<PowerSlider>() is { IsUsable: true }, 15);
+    /// <summary>Whether the balls rest and no prop is at work.</summary>
+    public bool IsShotFree => Table.Sleep && Host.Scenes.FindComponent<PowerSlider>() is { IsUsable: true };
+
+    public void WaitForRest() => Until(() => IsShotFree, 15);
 }
