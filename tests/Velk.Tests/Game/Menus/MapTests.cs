@@ -3,6 +3,7 @@ using Engine.UI;
 using GameFramework;
 using NewVelk;
 using NewVelk.UI.MainMenu;
+using LevelItem = NewVelk.LevelItem;
 
 namespace Velk.Tests.Game.Menus;
 

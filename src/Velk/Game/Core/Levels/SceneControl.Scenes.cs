@@ -92,6 +92,7 @@ public sealed partial class SceneControl
     public void EBWin()
     {
         ClearAll();
+        if (GetWhiteBall() is { } eater) eater.Object.Active = false;
         GameModule.UI.GetUI<PlayUI>()?.CloseSelf();
         GameModule.UI.GetUI<ComboUI>()?.CloseSelf();
         SendShadowMove();

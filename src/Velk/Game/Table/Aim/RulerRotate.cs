@@ -82,6 +82,7 @@ public sealed class RulerRotate : Behaviour, IPointerDown, IPointerUp, IPotentia
 
     protected override void OnDestroy()
     {
+        if (rulerRoot is { Object.IsDestroyed: false }) rulerRoot.Object.Active = false;
         MsgDispatcher.RemoveEventListener(GlobalEventType.LoadOver, OnLoadOver);
         MsgDispatcher.RemoveEventListener(GlobalEventType.RefreshRuler, OnLoadOver);
         MsgDispatcher.RemoveEventListener(GlobalEventType.IsPlaying, OnIsPlaying);

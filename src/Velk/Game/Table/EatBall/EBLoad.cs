@@ -50,7 +50,7 @@ public sealed class EBLoad : Behaviour
         yield return GameModule.UI.Show<PlayUI>(GameMode.EatBall).AwaitIEnumerator();
         PlayFuncControl.I.InitStrategy(new EatBallStrategy(), ConfigMgr.Instance.dicPlayFunc.GetValueOrDefault(layout.PlayFunc));
         MsgDispatcher.SendMessage(GlobalEventType.LoadOver);
-        if (CueControl.I.GetShowID() != 0) GameModule.UI.Show<CueSelectUI>();
+        if (CueControl.I.GetShowID() != 0 && !GuideControl.I.IsGuiding()) GameModule.UI.Show<CueSelectUI>();
     }
 
     private void BuildBalls(SceneConfig layout, Transform pool)

@@ -69,18 +69,18 @@ public sealed class GuideControl : ControlBase<GuideControl>
         GameModule.UI.Show<GuideUI>();
     }
 
-    /// <summary>The player enters a normal level. Its lesson, if it has one for him, begins anew.</summary>
+    /// <summary>The player enters a normal level. Its lesson, if it has one for him, begins anew; any other is over.</summary>
     public void NormalModeReset()
     {
         bool hasLesson = SceneControl.I.GetSelectID() is FirstLevel or SecondLevel;
-        if (hasLesson && !HasLearnedInMatch && PlayerControl.I.IsCurLevel(GameMode.Normal)) guideStep = GuideStep.Entering;
+        Enter(hasLesson && !HasLearnedInMatch && PlayerControl.I.IsCurLevel(GameMode.Normal));
     }
 
-    /// <summary>The same for an eat-ball level.</summary>
+    /// <summary>The same for an eat-ball level. One that is gone on with, as after a revival, has no lesson.</summary>
     public void EatBallReset()
     {
         bool hasLesson = SceneControl.I.GetSelectEBID() is >= FirstEatBallLevel and <= LastEatBallLevel;
-        if (hasLesson && PlayerControl.I.IsCurLevel(GameMode.EatBall)) guideStep = GuideStep.Entering;
+        Enter(hasLesson && PlayerControl.I.IsCurLevel(GameMode.EatBall) && LevelConfigControl.I.GetProcess());
     }
 
     /// <summary>The player has begun to place the cue ball, which one level teaches.</summary>
@@ -99,6 +99,8 @@ public sealed class GuideControl : ControlBase<GuideControl>
 
     /// <summary>Takes the lesson's number as the step; nothing else comes of it.</summary>
     public void StartSystemGuide(GuideType type) => guideStep = (int)type;
+
+    private void Enter(bool hasLesson) => guideStep = hasLesson ? GuideStep.Entering : GuideStep.Over;
 
     private static void Explain(string part, int nextStep)
     {

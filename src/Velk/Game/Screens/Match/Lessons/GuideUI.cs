@@ -99,9 +99,12 @@ public sealed class GuideUI : BaseUI
         while (Table is not BaseUI { gameObject.IsDestroyed: false }) yield return Wait.EndOfFrame;
         yield return Wait.Seconds(Delay);
         Get("UIMask").Active = false;
-        bool isBallLesson = ConstData.GameMode == GameMode.Normal && GuideControl.I.GetGuideStep() == GuideStep.FindBall;
-        if (isBallLesson) new BallLesson(this, Get<Image>("Halo_Guide2"), Get("HaloFinger")).Begin();
-        else if (GuideControl.I.GetGuideStep() == GuideStep.Turn) Play(new RulerLesson(this).Show());
+        switch (GuideControl.I.GetGuideStep())
+        {
+            case GuideStep.Turn: Play(new RulerLesson(this).Show()); break;
+            case GuideStep.FindBall: new BallLesson(this, Get<Image>("Halo_Guide2"), Get("HaloFinger")).Begin(); break;
+            case GuideStep.EatBall: new EaterLesson(this).Begin(); break;
+        }
     }
 
     /// <summary>The cue ball lies free: there is nothing to darken.</summary>

@@ -1,0 +1,89 @@
+using Engine.UI;
+using GameFramework;
+
+namespace NewVelk.UI.MainMenu;
+
+/// <summary>
+/// The eater speaks for itself: a bubble beside the thing it means, and a button that leads on. In its first two levels the player
+/// then only has to shoot; in the third he gets a shield.
+/// </summary>
+internal sealed class EaterLesson
+{
+    private const int FirstLevel = ConstData.EBLevelStartNum + 1, SecondLevel = ConstData.EBLevelStartNum + 2;
+
+    /// <summary>Game seconds in which the player can do nothing but read.</summary>
+    private const float ReadingSeconds = 1.5f;
+
+    private const float TailLength = 76, TailReach = 290;
+
+    private static readonly Vector2 BallHole = new(160), PreyHole = new(200), SizeHole = new(236, 112), ShieldHole = new(280);
+
+    /// <summary>From the eater's picture to the middle between that and its size.</summary>
+    private static readonly Vector2 SizeOffset = new(46, 0);
+
+    private readonly GuideUI guide;
+    private readonly LayoutRect bubble, tail;
+    private readonly Button button;
+    private Action? onRead;
+
+    public EaterLesson(GuideUI guide)
+    {
+        this.guide = guide;
+        (bubble, tail, button) = (guide.Get<LayoutRect>("EB"), guide.Get<LayoutRect>("EBTail"), guide.Get<Button>("EBNext"));
+        button.AddClick(() => onRead?.Invoke());
+    }
+
+    private static PlayUI Table => (PlayUI)GuideUI.Table;
+
+    public void Begin()
+    {
+        guide.Listeners.Add(GlobalEventType.GuideText, args => Explain((string)args[0], (int)args[1]));
+        int level = SceneControl.I.GetSelectEBID();
+        guide.Get("RulerMask").Active = level <= SecondLevel;
+        if (level == FirstLevel) Explain("GuideUI.EBGuide1_1", GuideStep.ExplainBall);
+        else if (level == SecondLevel) GuideControl.I.SetGuideStep(GuideStep.ExplainBall);
+        else OfferShield();
+    }
+
+    /// <param name="nextStep">Where the button leads. It also tells what the words are about.</param>
+    private void Explain(string key, int nextStep)
+    {
+        switch (nextStep)
+        {
+            case GuideStep.ExplainBall: Speak(key, PlaceOf(SceneControl.I.GetWhiteBall()!.Transform.Position), BallHole); break;
+            case GuideStep.ExplainSize: Speak(key, Table.GetFireBallPos() + SizeOffset, SizeHole, isRound: false); break;
+            case GuideStep.Shoot: Speak(key, PlaceOf(SceneControl.I.GetTargetPos()), PreyHole); break;
+        }
+        onRead = () =>
+        {
+            bubble.Object.Active = false;
+            GuideControl.I.SetGuideStep(nextStep);
+        };
+    }
+
+    private void OfferShield()
+    {
+        Vector2 shield = Table.GetInviPropPos();
+        Speak("GuideUI.EBGuide3_1", shield, ShieldHole);
+        onRead = () =>
+        {
+            bubble.Object.Active = false;
+            guide.PointAt(shield, EffectDefine.ShouClick);
+        };
+    }
+
+    private void Speak(string key, Vector2 about, Vector2 hole, bool isRound = true)
+    {
+        guide.Light(about, hole, isRound);
+        guide.Get<Label>("EBText").Text = GameModule.Lang.Get(key);
+        float side = about.Y > 0 ? -1 : 1, height = bubble.Size.Y / 2;
+        bubble.AnchoredPosition = new(0, about.Y + side * (hole.Y / 2 + TailLength + height));
+        tail.AnchoredPosition = new(Math.Clamp(about.X, -TailReach, TailReach), -side * height);
+        tail.LocalAngles = new(0, 0, side > 0 ? 0 : 180);
+        bubble.Object.Active = true;
+        button.Object.Active = false;
+        Tween.After(ReadingSeconds, () => button.Object.Active = true).Bind(button.Object);
+    }
+
+    private static Vector2 PlaceOf(Vector3 thing) => OnCanvas.PlaceOf(thing);
+}
