@@ -152,6 +152,7 @@ public sealed class LoadingUI : BaseUI
     {
         yield return Wait.Seconds(1);
         if (m_isDispose) yield break;
+        MapCameraControl.Instance?.ShowMap(false); // it was drawn once, so that it will be there at once
         KLog.Log("展示防沉迷");
         AppUserManager.Instance.ShowAntiAddiction(false, -50, "#FFFFFF", "");
         progress.Object.Active = false;
@@ -161,7 +162,6 @@ public sealed class LoadingUI : BaseUI
 
     private void OnStartClick()
     {
-        MapCameraControl.Instance?.ShowMap(false); // the level to play opens before the player's eyes
         MapCameraControl.Instance?.ShowMap(!ProcessControl.I.EightBallMainMode());
         AppUserManager.Instance.CloseAntiAddiction();
         CloseSelf();
