@@ -14,7 +14,9 @@ public sealed class HomeTests : MenuTest
     {
         ProcessControl.StartsWithLesson = true;
         WaitFor(static () => Host.Scenes.Active.Name == "PlaySceneS", "the first lesson");
-        WaitFor(() => Screen<LoadingUI>() == null, "the end of the first screen");
+        Assert.NotNull(Hand.TryFind("DH")); // it covers the window until the table stands
+        WaitFor(() => Hand.TryFind("DH") == null, "the table");
+        Assert.NotNull(Hand.TryFind("PowerSlider"));
         Hand.Wait(1);
         Assert.Null(MapCameraControl.Instance);
         Assert.Null(ToolControl.I.LoadingUI);
