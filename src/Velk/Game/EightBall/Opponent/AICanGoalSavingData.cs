@@ -6,6 +6,9 @@ public sealed class AICanGoalSavingData
     /// <summary>What <see cref="ballnumber"/> says of the break.</summary>
     public const int Break = 10000;
 
+    /// <summary>Makes the effort of a shot agree with the table's cloth and cues.</summary>
+    private const float Strength = 16;
+
     public int ballnumber;
 
     /// <summary>That ball; null for a shot at nothing.</summary>
@@ -37,7 +40,8 @@ public sealed class AICanGoalSavingData
     public bool IsPot => !israndomhit && !selfkill;
 
     /// <summary>
-    /// How much strength the shot asks for: little for short, straight ones and balls close to their pocket.
+    /// How hard the shot has to be struck, 1 being all that the cue can give: softly when it is short and straight and the
+    /// ball lies close to its pocket.
     /// </summary>
     /// <param name="perCueBallWay">What each unit on the way of the cue ball adds.</param>
     /// <param name="perBallWay">The same for the ball.</param>
@@ -46,7 +50,7 @@ public sealed class AICanGoalSavingData
         float cueBallWay = Vector3.Distance(aimpoint, cueBall), ballWay = Vector3.Distance(transform!.Position, holeposition);
         (float sin, float cos) = MathF.SinCos(CutAngle(cueBall) * Angles.ToRadians);
         return (perCueBallWay * cueBallWay + least + perBallWay * ballWay) * MathF.Sqrt(ballWay + cueBallWay * cos)
-            * (1 - 0.15f * sin) * 127279 / (2 * cos);
+            * (1 - 0.15f * sin) / (Strength * cos);
     }
 
     /// <summary>Between the ways of the two balls, in degrees.</summary>

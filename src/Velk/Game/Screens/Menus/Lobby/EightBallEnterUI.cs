@@ -1,0 +1,70 @@
+using Engine.UI;
+using GameFramework;
+
+namespace NewVelk.UI.MainMenu;
+
+/// <summary>
+/// The lobby of the matches. Three drawers hold the opponents, each group stronger than the one before; the player chooses
+/// one, sees who that is, and begins. Whoever has beaten an opponent finds the next one unlocked.
+/// </summary>
+public sealed partial class EightBallEnterUI : BaseUI
+{
+    private static readonly string[] Groups = ["PrimaryLevel", "IntermediateLevel", "SeniorLevel"];
+
+    private Label foeName = null!, infoContent = null!;
+    private Image foeAvatar = null!;
+
+    public EightBallEnterUI() => UINode = EUINode.UIMain;
+
+    /// <summary>Among all groups one opponent is chosen.</summary>
+    internal ToggleGroup levelGroup { get; private set; } = null!;
+
+    internal SceneObject LevelItem { get; private set; } = null!;
+
+    private static int Chosen => GameModule.Data.GetEightBallCurLevel();
+
+    /// <summary>Shows the chosen opponent.</summary>
+    public void SetFoeInfo()
+    {
+        ConfigMgr tables = ConfigMgr.Instance;
+        foeAvatar.SetSprite(tables.GetEightBallLevelConfigAvatarImage(Chosen), UIAtlas.EightBallEnter);
+        foeName.Text = GameModule.Lang.Get(tables.GetEightBallLevelConfigFoeName(Chosen));
+        infoContent.Text = GameModule.Lang.Get(tables.GetEightBallLevelConfigFoeInfo(Chosen));
+    }
+
+    public override void Refresh()
+    {
+        for (int i = 0; i < Groups.Length; i++) Get(Groups[i]).Need<EnterItem>().SetData(i + 1);
+    }
+
+    protected override void InitializeComponent()
+    {
+        Transform panel = Get("InfoPanel").Transform;
+        foeName = panel.Find("FoeName")!.Object.Need<Label>();
+        infoContent = panel.Find("InfoContent")!.Object.Need<Label>();
+        foeAvatar = panel.Find("FoeAvatar")!.Object.Need<Image>();
+        (levelGroup, LevelItem) = (gameObject.Need<ToggleGroup>(), Get("EightBallLevelItem"));
+    }
+
+    protected override void OnBound()
+    {
+        Get<Button>("EnterBtn").AddClick(StartMatch);
+        foreach (string group in Groups) Get(group).Add<EnterItem>().Screen = this;
+        LevelItem.Active = false;
+    }
+
+    /// <summary>Unlocks whom the last victory has brought.</summary>
+    protected override void OpenLater()
+    {
+        int next = ConfigMgr.Instance.GetEightBallLevelConfigUnlockLevel(GameModule.Data.GetInt(IntKey.EightBallLevelPass));
+        if (!ConfigMgr.Instance.HasEightBallLevelConfig(next)) return;
+        GameModule.Data.SetInt(IntKey.EightBallLevelPass, 0, save: true);
+        MsgDispatcher.SendMessage(GlobalEventType.EightBallLevelUnlock, next);
+    }
+
+    private static void StartMatch()
+    {
+        EightBallControl.I.CreatEtPoolGameInfo();
+        SceneControl.I.LoadEightBallScene(EightBallControl.I.StartGameDelayed);
+    }
+}
