@@ -9,6 +9,11 @@ internal static class TableParts
     private const float CueHeight = 0.52f;
     private const string CueBall = "WhiteBall";
 
+    /// <summary>In degrees: a ball in the rack lies so that its number can be read.</summary>
+    private const int MostTilt = 35;
+
+    private static readonly Quaternion NumberUp = Angles.Turn(0, 0, 90);
+
     /// <summary>A part without which a scene is no table.</summary>
     public static Transform Need(string path) =>
         Host.Scenes.Find(path)?.Transform ?? throw new InvalidOperationException($"The scene has no {path}.");
@@ -39,7 +44,7 @@ internal static class TableParts
         SceneObject thing = AssetControl.I.LoadPrefab(name, place, pool) ?? throw new InvalidOperationException($"There is no ball {name}.");
         thing.Name = number == 0 ? CueBall : name;
         thing.Transform.LocalScale = new(2 * radius);
-        thing.Transform.Rotation = Angles.Turn(new Vector3(RandomHelper.Random(0, 180)));
+        thing.Transform.Rotation = Angles.Turn(RandomHelper.Random(0, MostTilt), RandomHelper.Random(0, 360), 0) * NumberUp;
         BallComponent ball = thing.Need<BallComponent>();
         ball.BallNum = number;
         ball.Refresh();

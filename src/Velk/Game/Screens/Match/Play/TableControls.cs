@@ -75,7 +75,7 @@ internal sealed class TableControls
         powerSlider.Interactable = !value;
     }
 
-    private void ShowCue(int id) => screen.Get<Image>("CueRoot").SetSprite($"cue-{id}-rack", "cues", autoSetSize: true);
+    private void ShowCue(int id) => screen.Get<Image>("CueRoot").SetSprite($"cue-{id}-rack", "CueRacks", autoSetSize: true);
 
     private void ShowSpin(Vector2 point) => screen.Get<LayoutRect>("RedPoint").LocalPosition = new(point * SpinReach, 0);
 }
