@@ -57,9 +57,32 @@ internal static class DrawingBenchmarks
         Show("allocated in a still frame", allocated, 0, "bytes");
         Show("allocated in a frame of a break, with its effects", rolling, 500, "bytes");
         Console.WriteLine($"  processor time of a frame, on all cores: {cpu.TotalMilliseconds / times.Count:0.0} ms");
+        Show("first picture of the game, from the start of its process to the end of that", FirstPicture(), 1500, "ms");
 
         static void Show(string what, double value, double goal, string unit) =>
             Console.WriteLine($"  {what}: {value:0.#} {unit} (at most {goal} {unit}){(value > goal ? "  MISSED" : "")}");
+    }
+
+    /// <summary>The best of a few runs: the first one may have to read the program from a disk.</summary>
+    private static double FirstPicture()
+    {
+        double best = double.PositiveInfinity;
+        for (int run = 0; run < 5; run++)
+        {
+            string data = Directory.CreateTempSubdirectory("first-").FullName;
+            long start = Stopwatch.GetTimestamp();
+            using Process game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Velk.Desktop.Options).Assembly.Location, "--frames", "1"])
+            {
+                RedirectStandardOutput = true,
+                Environment = { ["SDL_VIDEO_DRIVER"] = "offscreen", ["SDL_AUDIO_DRIVER"] = "dummy", ["VELK_DATA"] = data },
+            })!;
+            game.StandardOutput.ReadToEnd();
+            game.WaitForExit();
+            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            Directory.Delete(data, recursive: true);
+            if (game.ExitCode != 0) throw new InvalidOperationException("The game did not come up.");
+        }
+        return best;
     }
 
     /// <returns>How long it took, in milliseconds, at the pace of a window.</returns>

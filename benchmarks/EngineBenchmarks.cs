@@ -11,6 +11,7 @@ using Engine.Tests.Physics;
 namespace Benchmarks;
 
 /// <summary>Sixteen balls on a table: twelve seconds after a break, and casts among them.</summary>
+[MinColumn]
 public class PhysicsBenchmarks
 {
     private const int Steps = 600, Casts = 1000;
@@ -32,7 +33,7 @@ public class PhysicsBenchmarks
     }
 
     /// <summary>The mean of a whole shot; the steps right after the blow cost several times as much.</summary>
-    [Benchmark(OperationsPerInvoke = Steps)]
+    [Benchmark(Description = "Step 16 balls after a break (at most 15 us, 0 B)", OperationsPerInvoke = Steps)]
     public void StepAfterBreak()
     {
         Vector3[] rack = SampleTable.Rack();
@@ -45,7 +46,7 @@ public class PhysicsBenchmarks
         for (int i = 0; i < Steps; i++) world.Step(0.02f);
     }
 
-    [Benchmark(OperationsPerInvoke = Casts)]
+    [Benchmark(Description = "Cast a sphere through a full table (at most 10 us)", OperationsPerInvoke = Casts)]
     public float SphereCast()
     {
         float sum = 0;
@@ -59,6 +60,7 @@ public class PhysicsBenchmarks
 }
 
 /// <summary>A screen of two hundred objects.</summary>
+[MinColumn]
 public class TemplateBenchmarks
 {
     private readonly GameHost game = new();
@@ -77,10 +79,10 @@ public class TemplateBenchmarks
         template = Read();
     }
 
-    [Benchmark]
+    [Benchmark(Description = "Read a template of 200 objects")]
     public Template Read() => Template.Read("Rows", xml, game.Settings.Vocabulary);
 
-    [Benchmark]
+    [Benchmark(Description = "Build a screen of 200 objects from it (at most 3 ms)")]
     public void BuildAndDestroy()
     {
         game.Enter();
@@ -110,7 +112,7 @@ public class PictureBenchmarks
         bundle = game.Assets.Open(writer.ToArray(), "atlas")!;
     }
 
-    [Benchmark]
+    [Benchmark(Description = "Decode an atlas of 2048 x 2048")]
     public int Decode()
     {
         game.Enter();

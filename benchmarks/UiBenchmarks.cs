@@ -5,7 +5,8 @@ using Engine.UI;
 
 namespace Benchmarks;
 
-/// <summary>What screens cost: a frame in which nothing happens (at most 0.3 ms), and a screen that opens (at most 3 ms).</summary>
+/// <summary>What screens cost while nothing happens, and when one opens.</summary>
+[MinColumn]
 public class UiBenchmarks
 {
     private GameHost game = null!;
@@ -28,7 +29,7 @@ public class UiBenchmarks
     public void Close() => game.Dispose();
 
     /// <summary>500 behaviours and 300 graphics of which none changes, up to the list of what is to be drawn.</summary>
-    [Benchmark]
+    [Benchmark(Description = "A frame in which nothing changes (at most 300 us, 0 B)")]
     public int Frame()
     {
         game.Step();
@@ -36,7 +37,7 @@ public class UiBenchmarks
     }
 
     /// <summary>A screen of 200 objects is built, laid out, meshed, drawn and destroyed.</summary>
-    [Benchmark]
+    [Benchmark(Description = "A frame in which a screen opens (at most 3 ms)")]
     public int Screen()
     {
         game.Enter();
