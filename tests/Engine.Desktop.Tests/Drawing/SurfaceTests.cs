@@ -4,6 +4,7 @@ using static Engine.Desktop.Tests.Drawing.SampleRenderer;
 
 namespace Engine.Desktop.Tests.Drawing;
 
+[Collection("SDL")]
 public sealed class SurfaceTests
 {
     [Theory]
