@@ -8,7 +8,7 @@ namespace Velk.Tests.Game.Rewards;
 public sealed class RewardPictures() : RewardTest(hasLetters: true)
 {
     [Theory]
-    [InlineData("en", 1920)]
+    [InlineData("en", 1920), InlineData("zh-CN", 2400), InlineData("de", 1920)]
     public void A_box_is_opened(string culture, int height)
     {
         Enter(culture, height);
@@ -45,7 +45,7 @@ public sealed class RewardPictures() : RewardTest(hasLetters: true)
     }
 
     [Theory]
-    [InlineData("en", 1920)]
+    [InlineData("en", 1920), InlineData("zh-CN", 2400), InlineData("de", 1920)]
     public void Cues_are_shown(string culture, int height)
     {
         Enter(culture, height);
@@ -63,7 +63,7 @@ public sealed class RewardPictures() : RewardTest(hasLetters: true)
     }
 
     [Theory]
-    [InlineData("en", 1920)]
+    [InlineData("en", 1920), InlineData("zh-CN", 2400), InlineData("de", 1920)]
     public void Cues_are_chosen_at_the_table(string culture, int height)
     {
         Enter(culture, height);
@@ -89,7 +89,7 @@ public sealed class RewardPictures() : RewardTest(hasLetters: true)
     }
 
     [Theory]
-    [InlineData("en", 1920)]
+    [InlineData("en", 1920), InlineData("zh-CN", 2400), InlineData("de", 1920)]
     public void Sharing_fills_the_bar(string culture, int height)
     {
         Enter(culture, height);

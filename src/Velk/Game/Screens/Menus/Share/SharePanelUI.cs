@@ -47,7 +47,8 @@ public sealed class SharePanelUI : BaseUI
         ShareBtnStatu state = model.GetShareBtnStatu();
         shareNowBtn.Object.Active = state == ShareBtnStatu.SSB_SHARENOW;
         doneBtn.Object.Active = state == ShareBtnStatu.SSB_SHAREFINSH;
-        rewardBtn.Object.Active = Get("Lamp").Active = Get("Light").Active = state == ShareBtnStatu.SSB_GETREWORD;
+        bool isReady = rewardBtn.Object.Active = state == ShareBtnStatu.SSB_GETREWORD;
+        foreach (string light in (string[])["Lamp", "Light", "Edge"]) Get(light).Active = isReady;
         model.OnSave();
     }
 
