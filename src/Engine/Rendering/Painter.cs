@@ -67,6 +67,14 @@ public sealed class Painter
         return null;
     }
 
+    /// <summary>Leaves out all that was to be drawn so far.</summary>
+    /// <param name="present">The view that is being put together.</param>
+    internal void Forget(View present)
+    {
+        foreach (View earlier in picture.Views) earlier.Calls.Clear();
+        present.Calls.Clear();
+    }
+
     /// <summary>Draws those of some renderers that the camera sees, in their order.</summary>
     internal void Paint(List<Renderer> some, Camera camera, View view)
     {

@@ -42,6 +42,19 @@ public sealed class RendererTests : IDisposable
         Assert.Equal("below far sprite widget model line above", Drawn());
     }
 
+    [Fact]
+    public void Nothing_is_drawn_below_what_covers_the_screen()
+    {
+        var above = new SceneObject("above").Add<Camera>();
+        above.Order = 1;
+        Place<SpriteRenderer>(0, 1, sprite => sprite.Sprite = new(Paper("below")));
+        Place<SpriteRenderer>(0, 3, sprite => sprite.Sprite = new(Paper("above")));
+        ScreenCover cover = Place<ScreenCover>(0, 2, _ => { });
+        Assert.Equal([0, 1], game.Painter.Paint().Views.Select(static view => view.Calls.Count));
+        cover.Enabled = false;
+        Assert.Equal([2, 2], game.Painter.Paint().Views.Select(static view => view.Calls.Count));
+    }
+
     [Theory]
     [InlineData(Masking.None, 5, "sprite")]
     [InlineData(Masking.Inside, 5, "Open0 sprite Close0")]

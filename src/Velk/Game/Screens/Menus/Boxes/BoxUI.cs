@@ -230,6 +230,7 @@ public sealed class BoxUI : BaseUI
     {
         HideCards();
         AudioControl.I.Play(AudioDefine.CardProgress);
+        boxAni.CrossFade("CueShines", 0);
         Get<EffectPlayer>("Rays").Play();
         cueRoot.LocalScale = Vector3.Zero;
         cueRoot.ScaleTo(1, 1).OnDone(OnCueShown);

@@ -56,10 +56,10 @@ public sealed class SharePanelControl : ControlBase<SharePanelControl>
         Mark.SetIsShowRedPoint(!isOver);
     }
 
-    /// <summary>Opens the panel by itself, at most once a day.</summary>
+    /// <summary>Opens the panel by itself, at most once a day, and never over a box that waits.</summary>
     public void AutoOpenUI()
     {
-        if (!OnlineConfigControl.I.AutoOpenShareUI()) return;
+        if (!OnlineConfigControl.I.AutoOpenShareUI() || GameModule.UI.GetUI<UI.MainMenu.BoxUI>() != null) return;
         int end = GameModule.Data.GetInt(IntKey.ShareUIEndTime);
         long now = ToolControl.I.GetNowTimeSec();
         KLog.Log("是否判断打开AutoOpenUI", end, TimeHelper.ToDateTime(end), now);
