@@ -3,6 +3,7 @@ using NewVelk;
 using Packer.Bundles;
 using Packer.Config;
 using Packer.Pictures;
+using Packer.Pictures.Cues;
 using Packer.Reading;
 using Packer.Sounds;
 using Packer.Tables;
@@ -51,7 +52,8 @@ internal static class Packing
         catalogue.Add([effects.Pack()]);
         catalogue.Add(Clips.Pack(content, catalogue, mistakes));
         catalogue.Add([Configure(content, texts, tables, sounds, effects, catalogue, mistakes).Pack()]);
-        new TemplateBundles(content, texts, catalogue, mistakes).Pack([.. effects.Templates, .. tables.Select(TableTemplate.Of)]);
+        new TemplateBundles(content, texts, catalogue, mistakes).Pack(
+            [.. effects.Templates, .. tables.Select(TableTemplate.Of), .. CueViews.Templates(content)]);
         times.End("checking");
 
         var shipment = new Shipment(Path.GetFullPath(output), Game, seed);
@@ -78,7 +80,8 @@ internal static class Packing
         config.Add("BallTableConfig", tables.Select(table => table.Row));
         config.Add("AudioConfig", sounds.Select(SoundTable.Row));
         config.Add("EffectConfig", effects.Rows);
-        config.Add("PrefabConfig", PrefabTable.Rows(content, tables.Select(TableTemplate.PathOf)));
+        config.Add("PrefabConfig", PrefabTable.Rows(content, 
+            [.. tables.Select(TableTemplate.PathOf), .. CueViews.Templates(content).Select(static cue => cue.Path)]));
         new ConfigRules(config, tables, texts, catalogue, mistakes).Check();
         return config;
     }

@@ -24,6 +24,8 @@ public sealed class MistakeTests : IDisposable
     [InlineData("sounds/1001-a.txt", "level -28\nhit 0 modes 415:x\n", 2, "")]
     [InlineData("tables/01.txt", "name A\ncushion 1,2,3\n", 2, "'cushion 1,2,3' cannot be understood")]
     [InlineData("pictures/ui/a.svg", "<svg viewBox=\"0 0 9 9\">\n<g></svg>", 2, "")]
+    [InlineData("cues/1001.txt", "# House cue.\nband fore moon FFFFFF\n", 2, "band: moon is no number")]
+    [InlineData("cues/1001.txt", "tip\n\nmoon fore\n", 3, "moon: nobody knows how to paint that")]
     [InlineData("pictures/pictures.csv", "picture,use,slices,home,names,scale\nui/moon,,,,,\n", 2, "there is no picture ui/moon.svg")]
     [InlineData("config/MoonConfig.csv", "id\n1\n", 1, "the game has no table MoonConfig")]
     [InlineData("config/ChannelProcedureConfig.csv", "id,StartUI\n1,0\n2,0\n1,0\n", 4, "there is a row 1 already")]

@@ -30,6 +30,27 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void One_recipe_paints_all_pictures_of_a_cue()
+    {
+        workshop.Write("cues/7.txt", "# Red, with a blue end.\nband tip end FF0000\nband sleeve end 0000FF\n").Pack();
+        SpriteAtlas cues = workshop.Open("uiatlas/cues.spriteatlas.bundle").Load<SpriteAtlas>("cues")!;
+        (string Name, Vector2 Size, Vector2 Red, Vector2 Blue)[] views =
+        [
+            ("cue-7", new(34, 1080), new(17, 400), new(17, 1000)), ("cue-7-large", new(124, 1136), new(62, 400), new(62, 1040)),
+            ("cue-7-rack", new(524, 96), new(300, 48), new(40, 48)), ("cue-7-card", new(400, 560), new(222, 240), new(90, 465)),
+        ];
+        foreach ((string name, Vector2 size, Vector2 red, Vector2 blue) in views)
+        {
+            Sprite view = cues.Find(name)!;
+            Assert.Equal(size, view.Size);
+            Assert.True(Redness(red) > 0.3f, name);
+            Assert.True(Redness(blue) < -0.3f, name);
+
+            float Redness(Vector2 at) => Workshop.PixelOf(view, (int)at.X, (int)at.Y) is var pixel ? pixel.R - pixel.B : 0;
+        }
+    }
+
+    [Fact]
     public void Neighbours_in_an_atlas_never_mix()
     {
         workshop.Draw("ui/a", "#ff0000", 40).Draw("ui/b", "#00ff00", 24).Draw("ui/c", "#0000ff", 9);

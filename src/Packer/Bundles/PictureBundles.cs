@@ -1,4 +1,5 @@
 using System.Xml;
+using Engine;
 using Engine.Assets;
 using GameFramework;
 using Packer.Pictures;
@@ -63,6 +64,11 @@ internal sealed class PictureBundles(Cache cache, Mistakes mistakes)
             try
             {
                 return Drawing.Render(picture.Svg(), picture.Scale).Save();
+            }
+            catch (ContentException error)
+            {
+                mistakes.Add(error.File, error.Line, error.Problem);
+                return null;
             }
             catch (Exception error) when (error is FormatException or XmlException)
             {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Packer.Pictures.Cues;
 using Packer.Reading;
 using Packer.Texts;
 
@@ -24,16 +25,19 @@ internal sealed class PictureList
             .Select(row => (Row: row, Pattern: new Regex($"^{Regex.Escape(row["picture"]).Replace(@"\*", "([0-9]+)")}$"))).ToList();
         var used = new HashSet<CsvRow>();
 
-        foreach (ContentFile file in content.In(Folder, ".svg"))
+        IEnumerable<(string Path, ContentFile File, Func<string> Svg)> drawn =
+            content.In(Folder, ".svg").Select(file => (file.Path[(Folder.Length + 1)..^".svg".Length], file, (Func<string>)(() => file.Text)));
+        foreach ((string picture, ContentFile file, Func<string> svg) in drawn.Concat(CueViews.Of(content)))
         {
-            string picture = file.Path[(Folder.Length + 1)..^".svg".Length], figures = "";
+            string figures = "";
             CsvRow? row = exact.GetValueOrDefault(picture);
             foreach ((CsvRow family, Regex pattern) in families)
             {
                 if (row != null || pattern.Match(picture) is not { Success: true } match) continue;
                 (row, figures) = (family, match.Groups[^1].Value);
             }
-            var own = new Picture(file, file.Text, () => file.Text, picture.Split('/')[0], [file.Name]);
+            string[] path = picture.Split('/');
+            var own = new Picture(file, picture + file.Text, svg, path[0], [path[^1]]);
             All.Add(row == null ? own : Use(own, row, figures));
             if (row != null) used.Add(row);
         }
