@@ -46,7 +46,7 @@ public sealed class PictureTests : IDisposable
             Assert.True(Redness(red) > 0.3f, name);
             Assert.True(Redness(blue) < -0.3f, name);
 
-            float Redness(Vector2 at) => Workshop.PixelOf(view, (int)at.X, (int)at.Y) is var pixel ? pixel.R - pixel.B : 0;
+            float Redness(Vector2 at) => Workshop.PixelOf(view, (int)at.X, (int)(size.Y - at.Y)) is var pixel ? pixel.R - pixel.B : 0;
         }
     }
 

@@ -1,5 +1,4 @@
 using System.Xml;
-using Engine;
 using Engine.Assets;
 using GameFramework;
 using Packer.Pictures;
@@ -63,12 +62,7 @@ internal sealed class PictureBundles(Cache cache, Mistakes mistakes)
         {
             try
             {
-                return Drawing.Render(picture.Svg(), picture.Scale).Save();
-            }
-            catch (ContentException error)
-            {
-                mistakes.Add(error.File, error.Line, error.Problem);
-                return null;
+                return mistakes.Try(() => Drawing.Render(picture.Svg(), picture.Scale).Save());
             }
             catch (Exception error) when (error is FormatException or XmlException)
             {
