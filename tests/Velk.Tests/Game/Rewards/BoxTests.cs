@@ -18,7 +18,7 @@ public sealed class BoxTests : RewardTest
     [Fact]
     public void Boxes_give_pieces_and_whole_cues_and_lead_on()
     {
-        Enter();
+        EnterMap();
         PassBoxLevel(Level);
         Assert.Equal("2", BoxesLeft);
         Hand.Click("BoxBtn");
@@ -45,7 +45,7 @@ public sealed class BoxTests : RewardTest
     [Fact]
     public void A_tap_while_a_box_opens_makes_it_quicker()
     {
-        Enter();
+        EnterMap();
         PassBoxLevel(Level);
         Hand.Click("BoxBtn");
         Hand.Click("mask");
@@ -59,7 +59,7 @@ public sealed class BoxTests : RewardTest
     [InlineData(3)]
     public void An_impatient_player_gets_everything_once(int seed)
     {
-        Enter();
+        EnterMap();
         PassBoxLevel(Level);
         var random = new Random(seed);
         for (int i = 0; i < 300 && Screen<BoxUI>() != null; i++)
@@ -80,12 +80,12 @@ public sealed class BoxTests : RewardTest
     [InlineData(5.5f)]
     public void A_game_that_ends_before_its_boxes_are_open_loses_nothing(float seconds)
     {
-        Enter();
+        EnterMap();
         PassBoxLevel(Level);
         if (seconds > 0) Hand.Click("BoxBtn");
         Hand.Wait(seconds);
         Crash();
-        Enter();
+        EnterMap();
         Assert.Null(Screen<BoxUI>());
         Assert.Equal(Completed, CueControl.I.GetShowID());
         AssertEverythingIsThere();
@@ -97,7 +97,7 @@ public sealed class BoxTests : RewardTest
     [InlineData(null, null)]
     public void A_wrong_reward_keeps_nobody(string? reward, string? boxes)
     {
-        Enter();
+        EnterMap();
         SceneControl.I.GetSceneConfig(Level).CueArray = reward;
         PassBoxLevel(Level);
         if (boxes != null)

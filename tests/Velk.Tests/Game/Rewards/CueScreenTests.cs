@@ -14,7 +14,7 @@ public sealed class CueScreenTests : RewardTest
     [Fact]
     public void The_collection_shows_the_cue_in_use_and_any_other_that_has_begun()
     {
-        Enter();
+        EnterMap();
         foreach (int id in (int[])[1013, 1012, 1009, 1006]) CueControl.I.SendRewardCue(id);
         CueControl.I.AddCuePiece(1010, 2);
         CueControl.I.SetUsingCue(1006);
@@ -54,7 +54,7 @@ public sealed class CueScreenTests : RewardTest
     [InlineData(true, 1001)]
     public void A_new_cue_is_offered_once_before_a_level(bool keepsOld, int cue)
     {
-        Enter();
+        EnterMap();
         CueControl.I.SendRewardCue(1016);
         CueControl.I.SetShowID(1016);
         Play();
@@ -70,7 +70,7 @@ public sealed class CueScreenTests : RewardTest
     [Fact]
     public void Cues_are_changed_during_a_level()
     {
-        Enter();
+        EnterMap();
         foreach (int id in (int[])[1002, 1009]) CueControl.I.SendRewardCue(id);
         Play();
         Hand.Click("btnCue");

@@ -128,6 +128,6 @@ public sealed class RewardPictures() : RewardTest(hasLetters: true)
     private void Enter(string culture, int height)
     {
         Start(culture, height);
-        Enter();
+        EnterMap();
     }
 }

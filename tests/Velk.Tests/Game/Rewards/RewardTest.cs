@@ -7,14 +7,6 @@ namespace Velk.Tests.Game.Rewards;
 /// <summary>The whole game, entered by a player who has come some way.</summary>
 public abstract class RewardTest(bool hasLetters = false) : MenuTest(hasLetters)
 {
-    /// <summary>Goes from the first screen to the map.</summary>
-    protected void Enter()
-    {
-        WaitFor("StartBtn");
-        Hand.Click("StartBtn");
-        WaitFor(() => Screen<LoadingUI>() == null && Screen<MapUI>()?.gameObject.Exists() == true, "the map");
-    }
-
     /// <summary>The player has just passed a level for the first time, and stands before its boxes.</summary>
     protected void PassBoxLevel(int id)
     {

@@ -12,7 +12,7 @@ public sealed class SharePanelTests : RewardTest
     [Fact]
     public void A_share_a_day_brings_the_player_a_cue()
     {
-        Enter();
+        EnterMap();
         Share.SetNowProgress(1);
         Open();
         var bar = Screen<SharePanelUI>()!.Get<Image>("ProcessBarValue");
@@ -51,7 +51,7 @@ public sealed class SharePanelTests : RewardTest
     [Fact]
     public void A_reward_that_was_taken_is_given_once_also_after_a_crash()
     {
-        Enter();
+        EnterMap();
         CueControl.I.AddCuePiece(1014, 3);
         DataManagerPool.Instance.SaveData();
         Share.SetNowProgress(3);
@@ -59,7 +59,7 @@ public sealed class SharePanelTests : RewardTest
         Open();
         Hand.Click("ShareStatuBtn3");
         Crash();
-        Enter();
+        EnterMap();
         Assert.True(CueControl.I.IfUnlockCue(1014));
         Assert.True(Share.GetIsReceive());
     }
