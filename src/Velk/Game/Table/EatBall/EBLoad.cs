@@ -12,11 +12,10 @@ namespace NewVelk;
 public sealed class EBLoad : Behaviour
 {
     private const float ballHeight = 0.2f, ShadowSize = 1.3f;
-    private const int LongestLean = 12;
     private const string BallPrefix = "Mirobek_taiqiu_", TemplatePrefix = "EB";
 
-    /// <summary>Turns a ball so that one of its numbers can be read from above.</summary>
-    private static readonly Quaternion NumberUp = Angles.Turn(90, 90, 0) * Angles.Turn(-35.26f, 0, 0);
+    /// <summary>These balls have numbers all over, so that small ones can be told apart however they roll.</summary>
+    private static readonly Quaternion NumberToFront = Angles.Turn(-35.26f, 0, 0);
 
     private static readonly PerGame<EBLoad?> current = new();
 
@@ -61,9 +60,8 @@ public sealed class EBLoad : Behaviour
         {
             Vector3 place = OnTable(places[i]);
             string name = BallPrefix + numbers[i];
-            BallComponent ball = TableParts.AddBall(TemplatePrefix + name, int.Parse(numbers[i]), place, ConstData.LevelModelBall, pool);
+            BallComponent ball = TableParts.AddBall(TemplatePrefix + name, int.Parse(numbers[i]), place, ConstData.LevelModelBall, pool, NumberToFront);
             if (i > 0) ball.Object.Name = name;
-            ball.Transform.Rotation = Angles.Turn(RandomHelper.Random(-LongestLean, LongestLean), 0, RandomHelper.Random(-LongestLean, LongestLean)) * NumberUp;
             ball.Object.Add<Eat>().SetSize(layout.StartSize);
             if (i == 1) SceneControl.I.SetFirstPos(ball.Transform.Position);
         }

@@ -8,11 +8,13 @@ internal static class TableParts
 {
     private const float CueHeight = 0.52f;
     private const string CueBall = "WhiteBall";
+    private const int LongestTurn = 50, LongestLean = 12;
 
-    /// <summary>In degrees: a ball in the rack lies so that its number can be read.</summary>
-    private const int MostTilt = 35;
+    /// <summary>Turns the front of a ball's skin up, to be read from the foot of the table.</summary>
+    private static readonly Quaternion FrontUp = Angles.Turn(90, 90, 0);
 
-    private static readonly Quaternion NumberUp = Angles.Turn(0, 0, 90);
+    /// <summary>The usual balls have their numbers at both sides.</summary>
+    private static readonly Quaternion SideToFront = Angles.Turn(0, 90, 0);
 
     /// <summary>A part without which a scene is no table.</summary>
     public static Transform Need(string path) =>
@@ -37,14 +39,15 @@ internal static class TableParts
         return table;
     }
 
-    /// <summary>Lays a ball on the table, turned at random, and tells the scene control of it.</summary>
+    /// <summary>Lays a ball on the table, its number up and a little askew, and tells the scene control of it.</summary>
     /// <param name="number">0 for the cue ball.</param>
-    public static BallComponent AddBall(string name, int number, Vector3 place, float radius, Transform pool)
+    /// <param name="numberToFront">Turns one of the numbers on its skin to the front; null for the usual balls.</param>
+    public static BallComponent AddBall(string name, int number, Vector3 place, float radius, Transform pool, Quaternion? numberToFront = null)
     {
         SceneObject thing = AssetControl.I.LoadPrefab(name, place, pool) ?? throw new InvalidOperationException($"There is no ball {name}.");
         thing.Name = number == 0 ? CueBall : name;
         thing.Transform.LocalScale = new(2 * radius);
-        thing.Transform.Rotation = Angles.Turn(RandomHelper.Random(0, MostTilt), RandomHelper.Random(0, 360), 0) * NumberUp;
+        thing.Transform.Rotation = Angles.Turn(Askew(LongestLean), Askew(LongestTurn), Askew(LongestLean)) * FrontUp * (numberToFront ?? SideToFront);
         BallComponent ball = thing.Need<BallComponent>();
         ball.BallNum = number;
         ball.Refresh();
@@ -66,4 +69,6 @@ internal static class TableParts
         }
         if (CueControl.I.GetCurCue() != null) CueControl.I.ShowShadow(used);
     }
+
+    private static int Askew(int most) => RandomHelper.Random(-most, most);
 }

@@ -23,6 +23,9 @@ public sealed class GuideRaycastMask : Image
     /// <summary>Whether the hole is a circle as wide as <see cref="Rect"/>.</summary>
     public bool IsRound { get; set; }
 
+    /// <summary>How wide a strip inside the hole's edge stays dark, so that only the widget is lit and not the table round it.</summary>
+    public float Rim { get; set; }
+
     public override bool IsHit(Vector2 screenPoint, Camera? camera) => Rect == null || !Rect.Covers(screenPoint, camera);
 
     protected override void OnWake() => Material = new(Shaders.Hole);
@@ -34,7 +37,7 @@ public sealed class GuideRaycastMask : Image
         if (hole == seen) return;
         seen = hole;
         Vector2 place = hole.Center, size = hole.Size;
-        Material!.Set("_MaskType", IsRound ? Circle : Rectangle);
+        Material!.Set("_MaskType", new Vector4(IsRound ? Circle : Rectangle, Rim, 0, 0));
         Material.Set("_Origin", new Vector4(place, size.X, size.Y));
         Material.Set("_Origin2", new Vector4(place, size.X / 2, 0));
     }

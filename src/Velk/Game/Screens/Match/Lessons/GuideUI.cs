@@ -51,10 +51,11 @@ public sealed class GuideUI : BaseUI
     }
 
     /// <summary>Darkens everything but a place.</summary>
-    internal void Light(Vector2 place, Vector2 size, bool isRound = false)
+    /// <param name="rim">See <see cref="GuideRaycastMask.Rim"/>.</param>
+    internal void Light(Vector2 place, Vector2 size, bool isRound = false, float rim = 0)
     {
         GuideRaycastMask mask = Mask;
-        (mask.Rect!.AnchoredPosition, mask.Rect.SizeDelta, mask.IsRound) = (place, size, isRound);
+        (mask.Rect!.AnchoredPosition, mask.Rect.SizeDelta, mask.IsRound, mask.Rim) = (place, size, isRound, rim);
         mask.Object.Active = true;
     }
 

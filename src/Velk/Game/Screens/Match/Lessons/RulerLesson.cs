@@ -11,6 +11,8 @@ internal sealed class RulerLesson(GuideUI guide)
     /// <summary>How far the glove of the effect goes to both sides, and the game seconds that it takes from the middle to there.</summary>
     private const float GloveReach = 170, GloveSeconds = 1.2f;
 
+    private const float Rim = 17;
+
     private static readonly Vector2 Hole = new(700, 120);
 
     public IEnumerator Show()
@@ -45,7 +47,7 @@ internal sealed class RulerLesson(GuideUI guide)
     private void PointAtRuler()
     {
         Vector2 ruler = GuideUI.Table.GetRulerPos();
-        guide.Light(ruler, Hole);
+        guide.Light(ruler, Hole, rim: Rim);
         guide.PointAt(ruler, EffectDefine.GuideRuler);
     }
 }
