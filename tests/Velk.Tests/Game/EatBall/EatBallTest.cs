@@ -35,6 +35,14 @@ public abstract class EatBallTest(bool hasLetters = false) : MenuTest(hasLetters
         Hand.Wait(0.5f);
     }
 
+    /// <summary>Lets a level begin with other balls than usual.</summary>
+    protected static void LayTable(int level, int size, string balls, string places)
+    {
+        int id = ConstData.EBLevelStartNum + level;
+        Dictionary<int, SceneConfig> levels = SceneControl.I.GetEBSceneDic();
+        levels[id] = new(levels[id]) { StartSize = size, BallNames = balls, BallPositions = places };
+    }
+
     /// <summary>Enters a level from its plate on the map.</summary>
     protected void Enter(int level)
     {

@@ -51,6 +51,8 @@ public sealed class PlayTests : EatBallTest
             AimAt(-3.6f, -2.4f);
             Strike(0.05f);
         }
+        Hand.Drag("PowerSlider/Way/Knob", new(0, -600), 3);
+        Assert.True(Table.Sleep, "There was no shot left.");
         WaitFor("btnRevive");
         Hand.Wait(1);
         Hand.Click("btnRevive");

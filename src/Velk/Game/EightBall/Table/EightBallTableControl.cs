@@ -21,6 +21,8 @@ public sealed class EightBallTableControl : TableBase
 
     protected override float Impulse => EightBallControl.IsInKaiGan ? ImpulseOfShot * BreakFactor : ImpulseOfShot;
 
+    protected override bool HasShots => true;
+
     protected override IEnumerable<(string Key, MsgDispatcher.EventHandler Handler)> Listeners =>
     [
         .. base.Listeners,

@@ -45,7 +45,7 @@ public abstract partial class TableBase
     private void OnHitBall(float power)
     {
         if (!Sleep) return;
-        if (!whiteBall.Exists() || !whiteBall.Object.Active || !cueObject.Exists())
+        if (!HasShots || !whiteBall.Exists() || !whiteBall.Object.Active || !cueObject.Exists())
         {
             MsgDispatcher.SendMessage(GlobalEventType.IsPlaying, false);
             return;

@@ -49,6 +49,9 @@ public abstract partial class TableBase : Behaviour
     /// <summary>Whether balls can be potted here.</summary>
     public virtual bool HasPockets => true;
 
+    /// <summary>Whether the player may shoot once more.</summary>
+    protected virtual bool HasShots => !isWon && ScoreControl.I.GetCurrentCueNum() > 0;
+
     /// <summary>All balls but the cue ball.</summary>
     protected List<BallComponent> balls { get; private set; } = [];
 
