@@ -25,6 +25,9 @@ internal sealed class TableGame : IDisposable
         Enter(level, hasLesson);
     }
 
+    /// <summary>Plays on in a game that stands at a table already.</summary>
+    public TableGame(GameHost host, Hand hand) => (Host, Hand) = (host, hand);
+
     public GameHost Host { get; }
 
     public Hand Hand { get; }
