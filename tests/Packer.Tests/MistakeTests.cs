@@ -41,6 +41,13 @@ public sealed class MistakeTests : IDisposable
     }
 
     [Fact]
+    public void A_sprite_is_named_with_its_atlas()
+    {
+        workshop.Draw("ui/moon", "#ffffff").Write("templates/A.xml", "<rect><image sprite=\"ui/moon\"/>\n<image sprite=\"moon\"/></rect>");
+        Assert.EndsWith("A.xml(2): error CONTENT: there is no Sprite moon", Assert.Single(workshop.Pack().Mistakes));
+    }
+
+    [Fact]
     public void Texts_come_in_all_languages_and_once()
     {
         string words = string.Join(',', Enumerable.Repeat("Go", 12));

@@ -1,8 +1,10 @@
+using Engine.Rendering;
+
 namespace Packer.Bundles;
 
 /// <summary>
 /// All bundles, and which of them has an asset. Like the game it takes the last parts of a path for the whole, and small letters
-/// for capitals.
+/// for capitals; a sprite of an atlas is found by that and its name.
 /// </summary>
 /// <param name="builtIn">What is always there: nobody needs to open it.</param>
 internal sealed class Catalogue
@@ -28,8 +30,13 @@ internal sealed class Catalogue
 
     private void Note(Parcel parcel)
     {
+        bool isAtlas = parcel.Assets.Any(static asset => asset.Type == typeof(SpriteAtlas));
         foreach ((Type type, string path) in parcel.Assets)
-            for (string name = path.ToLowerInvariant(); places.TryAdd((type, name), parcel) && name.Contains('/');
-                name = name[(name.IndexOf('/') + 1)..]) { }
+        {
+            int fewestParts = isAtlas && type == typeof(Sprite) ? 2 : 1;
+            string[] parts = path.ToLowerInvariant().Split('/');
+            for (int from = 0; from <= parts.Length - fewestParts; from++)
+                if (!places.TryAdd((type, string.Join('/', parts[from..])), parcel)) break;
+        }
     }
 }

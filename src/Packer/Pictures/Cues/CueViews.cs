@@ -25,8 +25,8 @@ internal static class CueViews
     /// <summary>The cue on the table, and the one that screens show, by the paths of their templates.</summary>
     public static IEnumerable<(string Path, string Xml)> Templates(ContentFolder content) => content.In("cues", ".txt").SelectMany(static file => new[]
     {
-        ($"Cue/{file.Name}", $"<use template=\"Cue/Cue\"><set path=\"Model/Skin\" sprite=\"cue-{file.Name}\"/></use>"),
-        ($"CueUI/{file.Name}", $"<use template=\"UI/Cues/LargeCue\"><set path=\"Cue\" sprite=\"cue-{file.Name}-large\"/></use>"),
+        ($"Cue/{file.Name}", $"<use template=\"Cue/Cue\"><set path=\"Model/Skin\" sprite=\"TableCues/cue-{file.Name}\"/></use>"),
+        ($"CueUI/{file.Name}", $"<use template=\"UI/Cues/LargeCue\"><set path=\"Cue\" sprite=\"cues/cue-{file.Name}-large\"/></use>"),
     });
 
     private static string Upright(CueRecipe cue, Lens lens, double left, double top, double width, double height)

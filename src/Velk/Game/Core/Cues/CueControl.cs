@@ -97,9 +97,11 @@ public sealed class CueControl : ControlBase<CueControl>
         if (shadow != null) SetCueShadow(shadow);
     }
 
-    /// <summary>Gives the player all that he has earned and does not have yet.</summary>
+    /// <summary>Gives the player all that he has earned and does not have yet. Without a game there is nobody to give it to.</summary>
     public void CheckCuePiece()
     {
+        cueModel ??= DataManagerPool.Instance.GetModel<CueModel>()!;
+        if (cueModel == null) return;
         cueModel.CheckCuePiece();
         cueModel.CheckShareReword();
     }
