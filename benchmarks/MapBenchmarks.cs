@@ -10,7 +10,7 @@ internal static class MapBenchmarks
 
     public static void Run()
     {
-        using var game = new DrawnGame(level: 8);
+        using var game = new DrawnGame(level: 6);
         Vector2 finger = default;
         game.Measure("The level map, dragged", Frames, frame =>
         {
