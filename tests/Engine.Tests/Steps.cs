@@ -246,6 +246,20 @@ public sealed class StepTests : IDisposable
         Assert.Equal("next", game.Scenes.Active.Name);
     }
 
+    [Fact]
+    public void Neither_a_scene_that_cannot_be_built_nor_a_failing_listener_stops_the_game()
+    {
+        game.Scenes.Register("broken", static () => throw new InvalidOperationException("on purpose"));
+        Scene active = game.Scenes.Active;
+        SceneLoad load = game.Scenes.LoadLater("broken", additive: true);
+        game.Screen.Resized += static () => throw new InvalidOperationException("too small");
+        game.Screen.Size = new(1080, 2000);
+        game.Step();
+        Assert.Equal((true, true), (load.IsDone, load.HasFailed));
+        Assert.Same(active, game.Scenes.Active);
+        Assert.Equal(["InvalidOperationException: too small", "InvalidOperationException: on purpose"], log.Select(static line => line.Text));
+    }
+
     private sealed class Finder : Behaviour
     {
         public required Action<string> Note;

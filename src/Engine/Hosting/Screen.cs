@@ -21,7 +21,14 @@ public sealed class Screen
             if (size == value) return;
             size = value;
             SafeArea = Rect.Between(Vector2.Zero, value);
-            Resized?.Invoke();
+            try
+            {
+                Resized?.Invoke();
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error);
+            }
         }
     }
 

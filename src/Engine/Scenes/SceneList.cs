@@ -47,8 +47,14 @@ public sealed class SceneList
         loaded.Add(scene);
         Scene before = Active;
         Active = scene;
-        scene.Build(build);
-        if (additive) Active = before;
+        try
+        {
+            scene.Build(build);
+        }
+        finally
+        {
+            if (additive) Active = before;
+        }
         return scene;
     }
 
