@@ -6,8 +6,8 @@ namespace NewVelk;
 /// <summary>For developers: the way to a level past all menus and lessons.</summary>
 public static class LevelShortcut
 {
-    /// <summary>Goes to the table of a normal level as soon as the player is in the game.</summary>
-    /// <param name="id">From 1001 on.</param>
+    /// <summary>Goes to the table of a level as soon as the player is in the game.</summary>
+    /// <param name="id">From 1001 on, for eat-ball from 10001 on.</param>
     /// <param name="onReady">Called when the first shot can be aimed.</param>
     public static void Take(int id, Action? onReady = null)
     {
@@ -16,12 +16,17 @@ public static class LevelShortcut
         IEnumerator Go()
         {
             while (!MineGameMain.EnterGame) yield return Wait.Frame;
-            SceneControl.I.SetGameMode(GameMode.Normal);
-            SceneControl.I.LoadNormalScene(id, retry: false, () =>
-            {
-                EndLesson();
-                onReady?.Invoke();
-            });
+            bool isEatBall = id > ConstData.EBLevelStartNum;
+            SceneControl.I.SetGameMode(isEatBall ? GameMode.EatBall : GameMode.Normal);
+            if (isEatBall) AssetControl.I.LoadAsset(AssetControl.ForEatBall);
+            if (isEatBall) SceneControl.I.LoadEatBallScene(id, report: false, OnThere);
+            else SceneControl.I.LoadNormalScene(id, retry: false, OnThere);
+        }
+
+        void OnThere()
+        {
+            EndLesson();
+            onReady?.Invoke();
         }
     }
 

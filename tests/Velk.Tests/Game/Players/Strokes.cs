@@ -68,6 +68,7 @@ public abstract class Strokes
             if (i < layout.Balls.Length) Put(others[i], layout.Balls[i].Number, layout.Balls[i].Number, layout.Balls[i].Place);
             else others[i].Body.Active = others[i].OnTable = false;
         Gone.Clear();
+        Begin();
         Strike(shot);
 
         float time = 0;
@@ -108,12 +109,18 @@ public abstract class Strokes
     /// <summary>Impulse of a stroke at full power.</summary>
     protected abstract float FullImpulse { get; }
 
+    /// <summary>The balls lie ready for a stroke.</summary>
+    protected virtual void Begin() { }
+
     /// <summary>Every ball has come to rest.</summary>
     protected abstract Outcome Settle();
 
+    /// <summary>The cue ball touches a cushion.</summary>
+    protected virtual void CushionHit() { }
+
     protected virtual void Trigger(Roller ball, FixedCollider trigger) { }
 
-    private float RestHeight(Roller ball) => PlayersTable.ClothHeight + RadiusOf(ball.Size) - 0.001f;
+    protected float RestHeight(Roller ball) => PlayersTable.ClothHeight + RadiusOf(ball.Size) - 0.001f;
 
     protected Spot[] Left() => [.. others.Where(ball => ball.OnTable).Select(ball => new Spot(ball.Number, ball.Place))];
 
@@ -170,6 +177,7 @@ public abstract class Strokes
         if (!ball.OnTable) return; // an earlier event took it away
         if (e.Kind == PhysicsEventKind.TriggerEnter) Trigger(ball, (FixedCollider)e.Other);
         if (e.Kind != PhysicsEventKind.CollisionEnter) return;
+        if (ball == Cue && e.Other.Layer == ConstData.TableLayer) CushionHit();
         if (e.Other is not Ball body || rollers[body] is not { OnTable: true } other) return;
         ball.Paused = other.Paused = 3;
         if (ball == Cue) CueContact(other);

@@ -13,16 +13,16 @@ public sealed class LevelProofTests(ITestOutputHelper output)
     /// <summary>Set it to 1 to have every level played, not only every tenth.</summary>
     private const string Step = "VELK_LEVEL_STEP";
 
-    private const int Levels = 100;
-
     /// <summary>He thinks while nothing moves, and looks up only now and then: the physics take their own steps.</summary>
     private const float Frame = 0.14f;
 
-    [Fact]
-    public void The_best_player_wins_the_levels()
+    [Theory]
+    [InlineData(1001, 100)]
+    [InlineData(10001, 50)]
+    public void The_best_player_wins_the_levels(int first, int count)
     {
         int step = int.TryParse(Environment.GetEnvironmentVariable(Step), out int wanted) ? wanted : 10;
-        var levels = new ConcurrentQueue<int>(Enumerable.Range(1001, Levels).Where(id => (id - 1001) % step == 0));
+        var levels = new ConcurrentQueue<int>(Enumerable.Range(first, count).Where(id => (id - first) % step == 0));
         var lost = new ConcurrentBag<string>();
         Thread[] threads = [.. Enumerable.Range(0, Environment.ProcessorCount).Select(_ => new Thread(() => Work(levels, lost)))];
         foreach (Thread thread in threads) thread.Start();
@@ -51,20 +51,27 @@ public sealed class LevelProofTests(ITestOutputHelper output)
     private string? Play(TableGame game, int id)
     {
         game.Enter(id);
-        var strokes = new PoolStrokes(new(game.Host.Scenes.Find("Enviroment/Table")!.Transform.Children[0].Object));
+        Transform table = game.Host.Scenes.Find("Enviroment/Table")!.Transform.Children[0];
         var random = new Random(id);
-        var mind = new PoolPlayer(strokes, Skill.Excellent, random);
-        strokes.ReturnPlace = PlaceOf(TableGame.CueBall);
+        Mind mind = ConstData.GameMode == GameMode.EatBall
+            ? new EatPlayer(new(new(table.Object)), Skill.Excellent, random)
+            : new PoolPlayer(new(new(table.Object)) { ReturnPlace = PlaceOf(TableGame.CueBall) }, Skill.Excellent, random);
         int shots = 0;
         while (TableGame.Table.ballNum > 0 && ScoreControl.I.GetCurrentCueNum() > 0)
         {
-            var layout = new Layout(PlaceOf(TableGame.CueBall), 0,
+            var layout = new Layout(PlaceOf(TableGame.CueBall), ScoreControl.I.WhiteBallSize,
                 [.. TableGame.Balls.Where(ball => ball.IsOnTable).Select(ball => new Spot(ball.BallNum, PlaceOf(ball)))]);
             Strike(game, Skill.Excellent.Blur(mind.Choose(layout), layout, random));
             shots++;
         }
         output.WriteLine($"{id}: {shots} shots, {ScoreControl.I.GetCurrentCueNum()} of {ScoreControl.I.GetStartNum()} left");
         return game.Complaints.FirstOrDefault() ?? (TableGame.Table.ballNum > 0 ? "no shot left" : null);
+
+        Vector2 PlaceOf(BallComponent ball)
+        {
+            Vector3 place = ball.Transform.Position - table.Position;
+            return new(place.X, place.Z);
+        }
     }
 
     private static void Strike(TableGame game, Shot shot)
@@ -83,10 +90,4 @@ public sealed class LevelProofTests(ITestOutputHelper output)
     /// <summary>Whether the level is decided or the next shot is free: a prop may take a ball after the last one.</summary>
     private static bool IsOver(TableGame game) => TableGame.Table.Sleep
         && (TableGame.Table.ballNum == 0 || ScoreControl.I.GetCurrentCueNum() == 0 || game.IsShotFree);
-
-    private static Vector2 PlaceOf(BallComponent ball)
-    {
-        Vector3 place = ball.Transform.Position - LoadControl.instance!.CurTablePos;
-        return new(place.X, place.Z);
-    }
 }

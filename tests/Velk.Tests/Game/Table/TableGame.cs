@@ -35,7 +35,7 @@ internal sealed class TableGame : IDisposable
     /// <summary>Errors in the log so far.</summary>
     public IReadOnlyList<string> Complaints => complaints;
 
-    public static TableControl Table => TableControl.Instance!;
+    public static TableBase Table => TableBase.Current!;
 
     public static BallComponent CueBall => SceneControl.I.GetWhiteBall()!;
 
@@ -49,11 +49,10 @@ internal sealed class TableGame : IDisposable
     public void Enter(int level, bool hasLesson = false)
     {
         bool isThere = false;
-        SceneControl.I.SetGameMode(GameMode.Normal);
-        SceneControl.I.LoadNormalScene(level, retry: false, () => isThere = true);
+        if (hasLesson) SceneControl.I.LoadNormalScene(level, retry: false, () => isThere = true);
+        else LevelShortcut.Take(level, () => isThere = true);
         Until(() => isThere, 5);
         if (hasLesson) GuideControl.I.StartGuide(level);
-        else LevelShortcut.EndLesson();
         Hand.Wait(0.3f);
     }
 

@@ -10,7 +10,10 @@ namespace NewVelk;
 /// </summary>
 public sealed class AssetControl : ControlBase<AssetControl>
 {
-    private const int AtStart = 1, ForMap = 2, ForEatBall = 3;
+    /// <summary>Groups of templates, for <see cref="LoadAsset"/>: those for the level map, and the balls of eat-ball.</summary>
+    public const int ForMap = 2, ForEatBall = 3;
+
+    private const int AtStart = 1;
 
     private readonly Dictionary<string, Template> prefabCache = [];
     private readonly Dictionary<string, Queue<SceneObject>> recycleQueues = [];

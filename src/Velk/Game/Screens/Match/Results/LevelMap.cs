@@ -5,8 +5,6 @@ namespace NewVelk.UI.MainMenu;
 /// <summary>The way from a table to the level map, which a new player's first lesson begins without.</summary>
 internal static class LevelMap
 {
-    private const int MapGroup = 2;
-
     /// <summary>Away from the tables.</summary>
     private static readonly Vector3 Place = new(100, 0, 0);
 
@@ -20,7 +18,7 @@ internal static class LevelMap
             onThere();
             return;
         }
-        AssetControl.I.LoadAsset(MapGroup);
+        AssetControl.I.LoadAsset(AssetControl.ForMap);
         if (AppSetting.UseNewRes)
             GameFrameEntry.GetModule<YOResourcesModule>().LoadPrefab("Prefabs/Map", handle => Take(() => handle.Instantiate()));
         else ResLoadHelper.LoadPrefab("Map", info => Take(() => info.Instantiate()));

@@ -10,7 +10,6 @@ namespace NewVelk.UI.MainMenu;
 public sealed partial class BottomPageCuttingUI : BaseUI
 {
     private const int EatBallTab = 0, LevelsTab = 1, MatchesTab = 2;
-    private const int EatBallGroup = 3;
 
     private readonly List<PageCuttingToggle> toggleList = [];
     private Transform tabs = null!;
@@ -81,7 +80,7 @@ public sealed partial class BottomPageCuttingUI : BaseUI
     private static void ChooseEatBall()
     {
         SceneControl.I.SetGameMode(GameMode.EatBall);
-        AssetControl.I.LoadAsset(EatBallGroup);
+        AssetControl.I.LoadAsset(AssetControl.ForEatBall);
         GameModule.UI.Show<EBMapUI>();
     }
 

@@ -12,8 +12,6 @@ namespace NewVelk.UI.MainMenu;
 /// </summary>
 public sealed class LoadingUI : BaseUI
 {
-    private const int MapGroup = 2;
-
     /// <summary>How much of the way each of two loads is, so that the second one completes it.</summary>
     private const float Load = 0.6f;
 
@@ -137,7 +135,7 @@ public sealed class LoadingUI : BaseUI
         ProcessControl.I.NormalEnter();
         GameModule.UI.Refresh<BottomPageCuttingUI>();
         MsgDispatcher.SendMessage(GlobalEventType.Relax_ChangeGameState, GameState.Ready);
-        AssetControl.I.LoadAsset(MapGroup);
+        AssetControl.I.LoadAsset(AssetControl.ForMap);
         ResLoadHelper.LoadPrefab("Map", OnMapLoaded);
         MsgDispatcher.SendMessage(GlobalEventType.LoadLevelRes);
     }
