@@ -70,11 +70,14 @@ public sealed class AdapterTests : GameTest
     [InlineData(1080, 2400, 5, 8)]
     public void A_camera_sees_enough_from_side_to_side(float width, float height, float before, float after)
     {
-        Game.Screen.Size = new(width, height);
         var camera = new SceneObject("camera").Add<Camera>();
         (camera.IsOrthographic, camera.HalfHeight) = (true, before);
         camera.Add<ScreenFitCamera>();
-        Play(1);
+        foreach (float tall in (float[])[height, 2000, height])
+        {
+            Game.Screen.Size = new(width, tall);
+            Play(1);
+        }
         Assert.Equal(after, camera.HalfHeight, 3);
     }
 

@@ -66,6 +66,17 @@ internal sealed class TableGame : IDisposable
         }
     }
 
+    /// <summary>Lays a ball down, and shows the aim anew.</summary>
+    /// <param name="x">From the table's middle, up the screen.</param>
+    /// <param name="z">From the table's middle, to the left.</param>
+    public static void Put(BallComponent ball, float x, float z)
+    {
+        Vector3 middle = LoadControl.instance!.CurTablePos;
+        ball.Transform.Position = new(middle.X + x, ball.Transform.Position.Y, middle.Z + z);
+        if (ball == CueBall) CueControl.I.CueTransform()!.Position = ball.Transform.Position;
+        Table.RayCast();
+    }
+
     /// <summary>Taps on a place of the table; the cue turns there.</summary>
     /// <param name="x">From the table's middle, up the screen.</param>
     /// <param name="z">From the table's middle, to the left.</param>

@@ -7,10 +7,18 @@ public sealed class ScreenFitCamera : Behaviour
 {
     public float minVisibleWidth = 7.2f;
 
+    private Camera camera = null!;
+    private float halfHeight;
+
     protected override void OnStart()
     {
-        var camera = Need<Camera>();
-        float aspect = Game.Screen.Width / Game.Screen.Height;
-        if (2 * camera.HalfHeight * aspect < minVisibleWidth) camera.HalfHeight = minVisibleWidth / (2 * aspect);
+        camera = Need<Camera>();
+        halfHeight = camera.HalfHeight;
+        Fit();
+        Game.Screen.Resized += Fit;
     }
+
+    protected override void OnDestroy() => Game.Screen.Resized -= Fit;
+
+    private void Fit() => camera.HalfHeight = Math.Max(halfHeight, minVisibleWidth * Game.Screen.Height / (2 * Game.Screen.Width));
 }

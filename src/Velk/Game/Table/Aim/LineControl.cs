@@ -137,8 +137,7 @@ public sealed class LineControl
         }
         else
         {
-            float towards = Math.Max(0.1f, -Vector3.Dot(hit.Normal, direction));
-            PutGhost(origin + direction * Math.Max(0, hit.Distance - slack / towards), radius);
+            PutGhost(origin + direction * WayToCushion(origin, direction, radius, slack, hit), radius);
             ShowPaths(false, false);
             SetFineness(table, 0);
         }
@@ -150,6 +149,14 @@ public sealed class LineControl
         Light(table.ShowLine ? pocketAhead : null);
         table.ShadowRotate();
         return aimLine.IsActive;
+    }
+
+    /// <summary>How far a ball comes before it touches a cushion that was found by a thinner one.</summary>
+    private static float WayToCushion(Vector3 origin, Vector3 direction, float radius, float slack, Hit thin)
+    {
+        float least = Math.Max(0, thin.Distance - slack / Math.Max(0.1f, -Vector3.Dot(thin.Normal, direction)));
+        bool meets = Host.Physics.SphereCast(origin, radius, direction, thin.Distance, out Hit whole, Solids);
+        return meets ? Math.Max(least, whole.Distance) : least;
     }
 
     private void MeetBall(TableBase table, BallComponent ball, Vector3 origin, Vector3 direction, Vector3 contact)

@@ -37,6 +37,15 @@ public sealed class RulerRotate : Behaviour, IPointerDown, IPointerUp, IPotentia
         TableBase.Current?.RayCast();
     }
 
+    /// <summary>Rolls the wheel alone; it clicks at each mark.</summary>
+    public void Roll(float degrees)
+    {
+        if (ruler is { Object.IsDestroyed: false }) ruler.Rotate(Vector3.UnitX, degrees);
+        float before = MathF.Floor(rolled / DegreesOfMark);
+        rolled += degrees;
+        if (MathF.Floor(rolled / DegreesOfMark) != before) AudioControl.I.Play(AudioDefine.Ruler);
+    }
+
     public void OnPointerDown(PointerEvent pointer)
     {
         if (isPlaying) return;
@@ -76,6 +85,7 @@ public sealed class RulerRotate : Behaviour, IPointerDown, IPointerUp, IPotentia
         MsgDispatcher.AddEventListener(GlobalEventType.LoadOver, OnLoadOver);
         MsgDispatcher.AddEventListener(GlobalEventType.RefreshRuler, OnLoadOver);
         MsgDispatcher.AddEventListener(GlobalEventType.IsPlaying, OnIsPlaying);
+        Game.Screen.Resized += AdaptRuler;
     }
 
     protected override void OnDisable() => LetGo();
@@ -86,6 +96,7 @@ public sealed class RulerRotate : Behaviour, IPointerDown, IPointerUp, IPotentia
         MsgDispatcher.RemoveEventListener(GlobalEventType.LoadOver, OnLoadOver);
         MsgDispatcher.RemoveEventListener(GlobalEventType.RefreshRuler, OnLoadOver);
         MsgDispatcher.RemoveEventListener(GlobalEventType.IsPlaying, OnIsPlaying);
+        Game.Screen.Resized -= AdaptRuler;
     }
 
     protected override void OnFrame()
@@ -107,15 +118,6 @@ public sealed class RulerRotate : Behaviour, IPointerDown, IPointerUp, IPotentia
         isHeld = false;
         MsgDispatcher.SendMessage(GlobalEventType.DraggingUI, false);
         TableBase.Current?.RayCast();
-    }
-
-    /// <summary>Rolls the wheel alone; it clicks at each mark.</summary>
-    public void Roll(float degrees)
-    {
-        if (ruler is { Object.IsDestroyed: false }) ruler.Rotate(Vector3.UnitX, degrees);
-        float before = MathF.Floor(rolled / DegreesOfMark);
-        rolled += degrees;
-        if (MathF.Floor(rolled / DegreesOfMark) != before) AudioControl.I.Play(AudioDefine.Ruler);
     }
 
     private bool PointsWell()

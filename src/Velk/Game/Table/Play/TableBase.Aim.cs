@@ -72,23 +72,24 @@ public abstract partial class TableBase
         TapTimer += Game.Clock.Delta;
     }
 
+    private void OnTouchBegin(float x, float y) => lastDragPoint = Camera.Main?.ToWorld(new(x, y, 0));
+
     private void OnTouchMove(float x, float y)
     {
-        if (isOpeningUI || !GuideControl.I.CanDragRotate()) return;
-        if (!isDraggingUI && Sleep && !Putting && CanAim()) DragRotate(new(x, y));
-        RayCast();
+        bool isFree = Sleep && !isOpeningUI && !isDraggingUI && !Putting && GuideControl.I.CanDragRotate() && CanAim();
+        if (isFree) DragRotate(new(x, y, 0));
+        else lastDragPoint = null;
     }
 
-    private void OnTouchEnd(float x, float y) => lastDragPoint = null;
-
     /// <summary>The cue goes round the cue ball with the finger.</summary>
-    private void DragRotate(Vector2 finger)
+    private void DragRotate(Vector3 finger)
     {
         TapTimer += SecondsOfDragStep;
         if (!whiteBall.Exists() || Camera.Main is not { } camera) return;
-        Vector3 point = camera.ToWorld(new(finger, 0)), centre = whiteBall.Transform.Position;
+        Vector3 point = camera.ToWorld(finger), centre = whiteBall.Transform.Position;
         if (lastDragPoint is { } before) TurnCue(Angles.Between(YawOf(before - centre), YawOf(point - centre)) * sensitivity);
         lastDragPoint = point;
+        RayCast();
 
         static float YawOf(Vector3 way) => MathF.Atan2(way.X, way.Z) * Angles.ToDegrees;
     }

@@ -104,16 +104,16 @@ public abstract partial class TableBase : Behaviour
     {
         listeners = [.. Listeners];
         foreach ((string key, MsgDispatcher.EventHandler handler) in listeners) MsgDispatcher.AddEventListener(key, handler);
+        InputManager.AddTouchBeginListener(OnTouchBegin);
         InputManager.AddTouchMoveListener(OnTouchMove);
-        InputManager.AddTouchEndListener(OnTouchEnd);
     }
 
     // The table of the next scene wakes before this one's last step.
     protected override void OnDisable()
     {
         foreach ((string key, MsgDispatcher.EventHandler handler) in listeners) MsgDispatcher.RemoveEventListener(key, handler);
+        InputManager.RemoveTouchBeginListener(OnTouchBegin);
         InputManager.RemoveTouchMoveListener(OnTouchMove);
-        InputManager.RemoveTouchEndListener(OnTouchEnd);
         if (!Object.IsDestroyed) return;
         PropControl.I.ResetState();
         LineControl.Instance.OnDispose();

@@ -1,0 +1,143 @@
+using System.Numerics;
+using Engine.Physics;
+using GameFramework;
+using NewVelk;
+
+namespace Velk.Tests.Game.Table;
+
+/// <summary>The cue points where the player wants, and the line shows what will come of it.</summary>
+public sealed class AimTests : IDisposable
+{
+    private const float Radius = ConstData.LevelModelBall;
+
+    private readonly TableGame game = new(1010);
+
+    private Vector3 Ghost => game.Host.Scenes.Find("AmiBall")!.Transform.Position;
+
+    private static Vector3 CueBall => TableGame.CueBall.Transform.Position;
+
+    public void Dispose()
+    {
+        Assert.Empty(game.Complaints);
+        game.Dispose();
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(0.1f, 0.15f)]
+    [InlineData(-0.3f, 0.1f)]
+    public void A_tap_on_a_ball_points_at_its_middle(float besideX, float besideZ)
+    {
+        BallComponent ball = TableGame.Balls[3];
+        TableGame.Put(ball, 1, -1.7f);
+        game.AimAt(1 + besideX, -1.7f + besideZ);
+        game.Hand.Wait(0.2f);
+        Assert.InRange(AngleTo(ball.Transform.Position), 0, 0.05f);
+    }
+
+    [Fact]
+    public void Only_taps_on_the_free_table_aim()
+    {
+        game.AimAt(-1, 1.6f);
+        float yaw = TableGame.Yaw;
+        Assert.InRange(AngleTo(LoadControl.instance!.CurTablePos + new Vector3(-1, 0, 1.6f)), 0, 0.05f);
+        game.Hand.Click(game.Hand.PlaceOf(game.Hand.Find("PowerSlider")) + new Vector2(0, -200));
+        game.Hand.Wait(0.4f);
+        Assert.Equal(yaw, TableGame.Yaw);
+        game.Strike(0.2f);
+        game.Hand.Wait(0.6f);
+        game.AimAt(1, -1);
+        Assert.Equal(yaw, TableGame.Yaw);
+    }
+
+    /// <summary>After each frame in which the finger or the wheel moved.</summary>
+    [Fact]
+    public void The_line_follows_the_finger_in_the_same_frame()
+    {
+        game.AimAt(1.9f, 0);
+        Vector3 onScreen = Engine.Rendering.Camera.Main!.ToScreen(CueBall);
+        Turn(new(onScreen.X, onScreen.Y), static angle => new Vector2(MathF.Sin(angle), MathF.Cos(angle)) * 300);
+        Turn(game.Hand.PlaceOf(game.Hand.Find("RulerUI")), static angle => new(100 * angle, 0));
+
+        void Turn(Vector2 from, Func<float, Vector2> way)
+        {
+            game.Hand.Press(from + way(0));
+            for (int i = 1; i <= 20; i++)
+            {
+                float before = TableGame.Yaw;
+                game.Hand.MoveTo(from + way(i * 0.1f));
+                Assert.NotEqual(before, TableGame.Yaw);
+                Assert.InRange(AngleTo(Ghost), 0, 0.5f);
+            }
+            game.Hand.Release();
+        }
+    }
+
+    [Theory]
+    [InlineData(1010)]
+    [InlineData(1035)]
+    [InlineData(1085)]
+    public void The_ball_at_the_end_of_the_line_touches_what_it_meets(int level)
+    {
+        game.Enter(level);
+        for (int i = 0; i < 120; i++)
+        {
+            TableGame.Table.TurnCue(3);
+            TableGame.Table.RayCast();
+            Vector3 way = Vector3.Normalize(Ghost - CueBall);
+            Assert.False(Touches(Radius - 0.025f, out _), $"At {TableGame.Yaw} degrees it is inside.");
+            Assert.True(Touches(Radius + 0.01f, out _), $"At {TableGame.Yaw} degrees it hangs in the air.");
+
+            bool Touches(float radius, out Hit hit) =>
+                game.Host.Physics.SphereCast(CueBall, radius, way, Vector3.Distance(CueBall, Ghost), out hit, ~(1 << ConstData.TableHoleLayer));
+        }
+    }
+
+    [Fact]
+    public void Thin_cuts_can_be_aimed_finely()
+    {
+        TableGame.Put(TableGame.Balls[0], 0, 0);
+        game.AimAt(0, 0);
+        float full = TurnByRuler(), thin = full;
+        for (int i = 0; i < 12; i++) thin = TurnByRuler();
+        Assert.InRange(thin / full, 0.1f, 0.7f);
+
+        float TurnByRuler()
+        {
+            float before = TableGame.Yaw;
+            game.Hand.Drag("RulerUI", new(10, 0), 1);
+            return Math.Abs(Angles.Between(before, TableGame.Yaw));
+        }
+    }
+
+    [Fact]
+    public void The_ruler_lets_go_of_the_table_and_stays_in_its_place_in_a_window_of_another_shape()
+    {
+        game.Host.Screen.Size = new(1080, 2300);
+        game.Hand.Wait(0.3f);
+        SceneObject strip = game.Hand.Find("RulerUI"), wheel = game.Host.Scenes.Find("RulerRoot/Ruler")!;
+        Assert.InRange(Vector2.Distance(game.Hand.PlaceOf(strip), game.Hand.PlaceOf(wheel)), 0, 20);
+        game.Hand.Click(strip);
+        float yaw = TableGame.Yaw;
+        game.AimAt(-1, 1.6f);
+        Assert.NotEqual(yaw, TableGame.Yaw);
+    }
+
+    [Fact]
+    public void With_the_prop_for_it_the_pocket_that_takes_the_ball_lights_up()
+    {
+        TableGame.Put(TableGame.Balls[0], 3.49f, 2.06f);
+        game.AimAt(3.49f, 2.06f);
+        Assert.Empty(Lit());
+        PropControl.I.GetProp(PropType.WhiteLine, default);
+        TableGame.Table.RayCast();
+        Assert.Single(Lit());
+        game.AimAt(1, 2);
+        Assert.Empty(Lit());
+
+        int[] Lit() => [.. game.Host.Scenes.FindComponents<CollisionMono>().Where(pocket => pocket.Glow!.IsActive).Select(pocket => pocket.KuDaiNum)];
+    }
+
+    private static float AngleTo(Vector3 place) =>
+        Angles.Between(CueControl.I.CueTransform()!.Forward, (place - CueBall) with { Y = 0 });
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Engine.Rendering;
+using GameFramework;
+using NewVelk;
+
+namespace Velk.Tests.Game.Table;
+
+/// <summary>The player carries the cue ball to another place.</summary>
+public sealed class PlacingTests : IDisposable
+{
+    private readonly TableGame game = new(1010);
+
+    private static Vector3 Middle => LoadControl.instance!.CurTablePos;
+
+    private static Vector3 Place => TableGame.CueBall.Transform.Position - Middle;
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("the cloth", -1, 1.5f, true)]
+    [InlineData("another ball", 1.9f, 0.1f, false)]
+    [InlineData("a cushion", -2, 2.8f, false)]
+    [InlineData("a pocket", 5.065f, 2.58f, false)]
+    [InlineData("the floor", 0, 3.5f, false)]
+    public void It_lies_only_where_a_ball_can_lie(string where, float x, float z, bool isFree)
+    {
+        ShowMarker();
+        float height = Place.Y;
+        Vector3 goal = Camera.Main!.ToScreen(Middle + new Vector3(x, 0, z));
+        Vector2 marker = game.Hand.PlaceOf(game.Hand.Find("Finger"));
+        game.Hand.Drag(marker, new Vector2(goal.X, goal.Y) - marker, 40);
+        Assert.True(isFree == Vector2.Distance(new(x, z), new(Place.X, Place.Z)) < 0.05f, $"On {where}: {Place}");
+        Assert.Equal(height, Place.Y, 0.001f);
+        Assert.True(TableGame.Balls.All(ball => Vector3.Distance(ball.Transform.Position, TableGame.CueBall.Transform.Position) >= 0.4f));
+        CheckNextShot();
+    }
+
+    [Fact]
+    public void Touching_it_is_no_move()
+    {
+        ShowMarker();
+        Vector3 place = Place;
+        game.Hand.Click("Finger");
+        Assert.Equal(place, Place);
+        CheckNextShot();
+    }
+
+    private void ShowMarker()
+    {
+        PlayerControl.I.MovedWhiteBall();
+        MsgDispatcher.SendMessage(NewVelk.GlobalEventType.ShowFinger, true);
+        game.Hand.Wait(0.2f);
+    }
+
+    private void CheckNextShot()
+    {
+        game.AimAt(1.9f, 0);
+        game.Strike(0.5f);
+        game.Hand.Wait(1);
+        Assert.False(TableGame.Table.Sleep);
+        game.WaitForRest();
+        Assert.Empty(game.Complaints);
+    }
+}

@@ -1,0 +1,105 @@
+using System.Numerics;
+using GameFramework;
+using NewVelk;
+
+namespace Velk.Tests.Game.Table;
+
+/// <summary>What the balls do when the cue strikes.</summary>
+public sealed class StrokeTests : IDisposable
+{
+    private const float Diameter = 2 * ConstData.LevelModelBall;
+
+    private readonly TableGame game = new();
+
+    private static BallComponent Struck => TableGame.Balls[0];
+
+    private static Vector3 Middle => LoadControl.instance!.CurTablePos;
+
+    public void Dispose() => game.Dispose();
+
+    /// <param name="height">Where the tip meets the cue ball, from its middle up.</param>
+    [Theory]
+    [InlineData(0, -0.5f, -0.2f)]
+    [InlineData(0.35f, 1, 3)]
+    [InlineData(-0.35f, -3, -1)]
+    public void After_a_full_hit_the_cue_ball_stops_or_follows_or_comes_back(float height, float least, float most)
+    {
+        TableGame.Put(TableGame.CueBall, -2, 0);
+        TableGame.Put(Struck, 0, 0);
+        game.AimAt(0, 0);
+        SceneControl.I.SetSideValue(new(0, height));
+        game.Strike(0.3f);
+        game.Hand.Wait(1.5f);
+        Assert.InRange(TableGame.CueBall.Transform.Position.X - Middle.X, least, most);
+    }
+
+    [Theory]
+    [InlineData(0.05f, 1)]
+    [InlineData(0.15f, 0.2f)]
+    [InlineData(-0.28f, 0.6f)]
+    [InlineData(0.36f, 1)]
+    public void The_struck_ball_goes_where_the_line_shows(float offCentre, float power)
+    {
+        TableGame.Put(TableGame.CueBall, -2, 0);
+        TableGame.Put(Struck, 1, offCentre);
+        game.TurnTo(90);
+        Vector3 shown = Struck.Transform.Position - game.Host.Scenes.Find("AmiBall")!.Transform.Position;
+        Assert.Equal(Diameter, shown.Length(), 0.001f);
+        game.Strike(power);
+        game.Until(() => Struck.IsMoving, 3);
+        Assert.InRange(Angles.Between(shown, Struck.BallRd.Velocity), 0, 0.3f);
+    }
+
+    [Fact]
+    public void A_shot_goes_the_same_way_at_every_frame_rate()
+    {
+        game.Enter(1010);
+        Vector3[] places = Play(60);
+        Assert.Equal(places, Play(144));
+        Assert.Equal(places, Play(17));
+
+        Vector3[] Play(int framesPerSecond)
+        {
+            game.AimAt(1.9f, 0.05f);
+            game.Strike(1);
+            for (int frame = 0; frame < 15 * framesPerSecond; frame++) game.Host.Step(1f / framesPerSecond);
+            Assert.True(game.IsShotFree);
+            Vector3[] result = [.. TableGame.Balls.Append(TableGame.CueBall).Select(ball => ball.Transform.Position)];
+            MsgDispatcher.SendMessage(NewVelk.GlobalEventType.ResetTable);
+            return result;
+        }
+    }
+
+    [Fact]
+    public void Pockets_take_balls_however_fast_they_come()
+    {
+        foreach (float speed in (float[])[1.5f, 3, 8, 20])
+        {
+            TableGame.Put(TableGame.CueBall, -2, 0);
+            game.AimAt(-3, 0);
+            game.Strike(0.1f);
+            TableGame.Put(Struck, 4, 1.6f);
+            Struck.BallRd.Velocity = Vector3.Normalize(new(5.065f - 4, 0, 2.58f - 1.6f)) * speed;
+            game.Until(() => !Struck.IsOnTable, 5);
+            MsgDispatcher.SendMessage(NewVelk.GlobalEventType.ResetTable);
+            Assert.True(Struck is { IsOnTable: true, Object.IsActive: true });
+        }
+    }
+
+    [Fact]
+    public void Every_ball_on_the_table_has_its_shadow()
+    {
+        game.Enter(1010);
+        game.AimAt(1.9f, 0.05f);
+        game.Strike(1);
+        for (int i = 0; i < 8; i++)
+        {
+            game.Hand.Wait(0.5f);
+            BallComponent[] seen = [.. TableGame.Balls.Append(TableGame.CueBall).Where(ball => ball.Object.IsActive)];
+            List<Transform> shadows = [.. BallShadow.Instance!.Transform.Children.Where(shadow => shadow.Object.IsActive)];
+            Assert.Equal(seen.Length, shadows.Count);
+            foreach (BallComponent ball in seen)
+                Assert.Contains(shadows, shadow => Vector3.Distance(shadow.Position, ball.BallRd.DrawnPosition) < 0.07f);
+        }
+    }
+}
