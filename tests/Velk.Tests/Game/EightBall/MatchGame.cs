@@ -62,6 +62,34 @@ internal sealed class MatchGame : IDisposable
         Hand.Wait(0.3f);
     }
 
+    /// <summary>Leaves only some balls on the table, the cue ball being 0, each at its place.</summary>
+    public void Lay(params (int Number, float X, float Z)[] balls)
+    {
+        foreach (BallComponent ball in SceneControl.I.GetBallList().Append(CueBall))
+        {
+            int at = Array.FindIndex(balls, place => place.Number == ball.BallNum);
+            ball.BallState = at < 0 ? BallComponent.OutOfPlay : BallComponent.OnTable;
+            ball.Object.Active = at >= 0;
+            if (at >= 0) ball.Transform.Position = new(balls[at].X, ball.Transform.Position.Y, balls[at].Z);
+        }
+        Match.allEnterBalls.Clear();
+        Match.allEnterBalls.AddRange(SceneControl.I.GetBallList().Where(static ball => !ball.IsOnTable).Select(static ball => ball.BallNum));
+    }
+
+    /// <summary>Gives a seat the next turn, and its player solids unless that is the break.</summary>
+    public void GiveTurn(Player.PlayerIndex seat, bool isFreeBall = false, bool isBreak = false)
+    {
+        if (!isBreak)
+            (Match.Self.hitBallType, Match.Opponent.hitBallType) = seat == Player.PlayerIndex.PlayerA
+                ? (EHitBallType.SolidBall, EHitBallType.StripBall)
+                : (EHitBallType.StripBall, EHitBallType.SolidBall);
+        (Round.playerIndex, Round.IsFreeBall) = (seat, isFreeBall);
+        Round.status = isBreak ? RoundInfo.GamePlayState.E_KaiGan : RoundInfo.GamePlayState.E_FenPei;
+        foreach (Player player in Match.players) player.input.CloseInput();
+        EightBallControl.I.BeginRound();
+        Hand.Wait(0.1f);
+    }
+
     /// <summary>Plays until something holds, for so many real seconds at most.</summary>
     public void Until(Func<bool> holds, float seconds)
     {

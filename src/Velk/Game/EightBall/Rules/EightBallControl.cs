@@ -247,7 +247,8 @@ public sealed partial class EightBallControl
         return new() { status = RoundInfo.GamePlayState.E_KaiGan, IsFreeBall = true, playerIndex = seat };
     }
 
-    private void BeginRound()
+    /// <summary>Gives the table to whoever is on turn, a moment later.</summary>
+    internal void BeginRound()
     {
         turn?.Stop();
         turn = UpdateManager.Instance.StartRoutine(Begin());

@@ -12,12 +12,13 @@ public sealed class EightBallSettleUI : BaseUI
     /// <summary>The kind of opponent who gives cues to those who beat him for the first time.</summary>
     private const int GivesCues = 2;
 
-    private bool won, isLeaving;
+    private bool won, bringsBox, isLeaving;
 
     protected override void OnBound()
     {
         GameModule.UI.Close<ComPopTextUI>();
         won = GetArg<bool>();
+        if (won) TakeWin();
         Get<Button>("btnReturn").AddClick(Leave);
         Get<Button>("btnEnter").AddClick(Leave);
         if (ToolControl.I.IsBang()) Get<LayoutRect>("Top").AnchoredPosition -= new Vector2(0, TallScreenDrop);
@@ -51,15 +52,16 @@ public sealed class EightBallSettleUI : BaseUI
         if (isLeaving) return;
         isLeaving = true;
         LevelMap.Return();
-        if (won) TakeWin();
+        if (bringsBox) GameModule.UI.Show<BoxUI>(false);
     }
 
-    private static void TakeWin()
+    /// <summary>The win counts at once, so that it is not lost with a player who closes the game here.</summary>
+    private void TakeWin()
     {
         int opponent = GameModule.Data.GetEightBallCurLevel();
         KLog.Log(opponent);
         bool isFirstWin = GameModule.Data.GetEightBallLevelState(opponent) == LevelState.Playing;
-        if (isFirstWin && ConfigMgr.Instance.GetEightBallLevelConfigLevelType(opponent) == GivesCues) GameModule.UI.Show<BoxUI>(false);
+        bringsBox = isFirstWin && ConfigMgr.Instance.GetEightBallLevelConfigLevelType(opponent) == GivesCues;
         GameModule.Data.PassEightBallLevel();
     }
 }

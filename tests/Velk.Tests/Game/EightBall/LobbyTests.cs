@@ -1,0 +1,114 @@
+using GameFramework;
+using NewVelk;
+using NewVelk.UI.MainMenu;
+using Velk.Tests.Game.Menus;
+
+namespace Velk.Tests.Game.EightBall;
+
+/// <summary>Choosing whom to play, and what a victory brings.</summary>
+public sealed class LobbyTests : MenuTest
+{
+    private const int Pip = 1001, Oda = 1002, Matteo = 1006;
+
+    private static PlayerModel Progress => GameModule.Data;
+
+    [Fact]
+    public void A_new_player_finds_the_first_opponent_and_opens_other_groups()
+    {
+        OpenLobby();
+        Assert.Equal((Pip, 1), (Progress.GetEightBallCurLevel(), EightBallControl.I.AIRobotLevel));
+        Hand.Click("IntermediateLevel/BG");
+        Hand.Wait(0.5f);
+        Assert.Equal((2001, 9), (Progress.GetEightBallCurLevel(), EightBallControl.I.AIRobotLevel));
+        Assert.Equal((30f, 230f), (HeightOf("PrimaryLevel/Drop"), HeightOf("IntermediateLevel/Drop")));
+        Hand.Click("IntermediateLevel/Drop/Viewport/Content/EightBallLevelItem(Clone)/Lock");
+        Hand.Wait(0.2f);
+        Assert.Equal(2001, Progress.GetEightBallCurLevel());
+        Assert.NotNull(Hand.TryFind(GameModule.Lang.Get("info1")));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void A_victory_unlocks_the_next_opponent_for_good()
+    {
+        OpenLobby();
+        Win();
+        Hand.Wait(1.5f);
+        Assert.Equal((Oda, LevelState.Playing), (Progress.GetEightBallCurLevel(), Progress.GetEightBallLevelState(Oda)));
+        Assert.Equal(LevelState.Passed, Progress.GetEightBallLevelState(Pip));
+        Crash();
+        EnterMap();
+        Assert.Equal(LevelState.Playing, Progress.GetEightBallLevelState(Oda));
+        Assert.Equal(0, Progress.GetInt(IntKey.EightBallLevelPass));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void A_victory_counts_although_the_game_is_closed_on_its_result()
+    {
+        OpenLobby();
+        Play();
+        Crash();
+        EnterMap();
+        Assert.Equal(LevelState.Passed, Progress.GetEightBallLevelState(Pip));
+    }
+
+    [Fact]
+    public void Some_opponents_give_a_box_to_whoever_beats_them_first()
+    {
+        WaitFor(() => MineGameMain.EnterGame, "the end of the login");
+        Progress.SetEightBallLevelDataState(Matteo, LevelState.Playing);
+        Progress.SetEightBallCurLevel(Matteo);
+        OpenLobby();
+        Win();
+        Assert.NotNull(Screen<BoxUI>());
+        GameModule.UI.Close<BoxUI>();
+        Hand.Wait(2);
+        Progress.SetEightBallCurLevel(Matteo);
+        Win();
+        Assert.Null(Screen<BoxUI>());
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Whom_the_player_has_beaten_is_not_unlocked_again()
+    {
+        WaitFor(() => MineGameMain.EnterGame, "the end of the login");
+        Progress.SetEightBallLevelDataState(2001, LevelState.Passed);
+        Progress.SetInt(IntKey.EightBallLevelPass, 1008, save: true);
+        OpenLobby();
+        Hand.Wait(1.5f);
+        Assert.Equal(LevelState.Passed, Progress.GetEightBallLevelState(2001));
+    }
+
+    private float HeightOf(string drawer) => Hand.Find(drawer).Layout.Size.Y;
+
+    private void OpenLobby()
+    {
+        WaitFor(() => MineGameMain.EnterGame, "the end of the login");
+        PlayerControl.I.UnlockLevel(4);
+        Progress.SetInt(IntKey.ShareUIEndTime, int.MaxValue, save: false); // else sharing offers itself
+        EnterMap();
+        Hand.Click("EightBall");
+        Hand.Wait(1);
+    }
+
+    private void Win()
+    {
+        Play();
+        Hand.Click("btnEnter");
+        Hand.Wait(1);
+    }
+
+    /// <summary>Plays a match up to its result.</summary>
+    private void Play()
+    {
+        CueControl.I.SetShowID(0);
+        Hand.Click("EnterBtn");
+        WaitFor(() => EightBallControl.I.InGame, "the match");
+        Hand.Wait(0.5f);
+        EightBallControl.I.SettleGame(true);
+        EightBallControl.I.EndGame();
+        Hand.Wait(1);
+    }
+}

@@ -1,0 +1,168 @@
+using System.Numerics;
+using Engine.Physics;
+using GameFramework;
+using NewVelk;
+using NewVelk.UI.MainMenu;
+using static NewVelk.Player.PlayerIndex;
+
+namespace Velk.Tests.Game.EightBall;
+
+/// <summary>Matches against the computer, with nothing but the mouse.</summary>
+public sealed class MatchPlayTests : IDisposable
+{
+    private const int Weak = 1, Sharp = 24;
+
+    private readonly MatchGame game = new(seed: 3);
+    private readonly MousePlayer player;
+
+    public MatchPlayTests() => player = new(game.Hand);
+
+    private static bool IsOver => GameModule.UI.GetUI<EightBallSettleUI>() != null;
+
+    private static bool IsMyTurn => EightBallControl.I.IsScreenInputEnabled;
+
+    private static (int Matches, int Wins) Record => (PersonalInfoControl.I.eightBall_totalCount, PersonalInfoControl.I.eightBall_winCount);
+
+    public void Dispose()
+    {
+        Assert.Empty(game.Complaints);
+        game.Dispose();
+    }
+
+    [Fact]
+    public void A_match_goes_from_the_break_to_the_eight()
+    {
+        game.Begin(Weak);
+        for (int turns = 0; !IsOver; turns++)
+        {
+            Assert.True(turns < 60, "The match has no end.");
+            game.Until(static () => IsMyTurn || IsOver, 60);
+            if (IsOver) break;
+            game.Hand.Wait(0.5f);
+            if (turns == 2) player.Shoot(0.02f); // too soft to be fair
+            else player.Play();
+        }
+        EtPoolGameInfo match = MatchGame.Match;
+        Assert.Equal((1, 1), Record);
+        Assert.Equal(8, match.allEnterBalls[^1]);
+        Assert.Contains(match.roundInfoHistory, static turn => turn is { RoundId: > 0, IsFreeBall: true, playerIndex: PlayerB });
+        game.Hand.Wait(1);
+        game.Hand.Click("btnEnter");
+        game.Until(static () => !SceneControl.I.IsAtTable, 3);
+    }
+
+    [Fact]
+    public void Who_pots_the_black_too_early_loses()
+    {
+        game.Begin();
+        game.Lay((0, 3, 0.8f), (8, 4.3f, 2.1f), (1, -3, 1), (9, -3, -1));
+        game.GiveTurn(PlayerA);
+        ShootAt(new(4.3f, 0, 2.1f));
+        game.Until(static () => IsOver, 15);
+        Assert.Equal((1, 0), Record);
+    }
+
+    [Fact]
+    public void Giving_up_a_match_that_is_just_won_counts_once()
+    {
+        game.Begin();
+        game.Lay((0, 3, 0.8f), (8, 4.3f, 2.1f), (9, -3, -1));
+        game.GiveTurn(PlayerA);
+        ShootAt(new(4.3f, 0, 2.1f));
+        game.Until(static () => !MatchGame.Table.Sleep, 1);
+        game.Until(static () => MatchGame.Table.Sleep, 15);
+        game.Hand.Click("btnPause");
+        game.Hand.Wait(0.5f);
+        game.Hand.Click("btnHome");
+        game.Hand.Wait(2);
+        Assert.True(IsOver);
+        Assert.Equal((1, 0), Record);
+    }
+
+    [Fact]
+    public void A_new_match_begins_from_the_pause()
+    {
+        game.Begin();
+        game.Lay((0, 3, 0.8f), (1, 4.3f, 2.1f), (9, -3, -1));
+        game.GiveTurn(PlayerA);
+        ShootAt(new(4.3f, 0, 2.1f));
+        game.Hand.Click("btnPause");
+        game.Hand.Wait(0.5f);
+        game.Hand.Click("btnRetry");
+        game.Until(static () => EightBallControl.I.InGame, 5);
+        game.Hand.Wait(3);
+        Assert.Equal((0, 15), (MatchGame.Round.RoundId, SceneControl.I.GetBallList().Count(static ball => ball.IsOnTable)));
+        Assert.Empty(MatchGame.Match.allEnterBalls);
+        Assert.Equal((0, 0), Record);
+    }
+
+    [Fact]
+    public void The_black_at_the_break_lets_the_other_one_break()
+    {
+        game.Begin();
+        game.Lay((0, 3, 0.8f), (8, 4.3f, 2.1f), (1, -3, 1), (9, -3, -1));
+        game.GiveTurn(PlayerA, isBreak: true);
+        ShootAt(new(4.3f, 0, 2.1f));
+        game.Until(static () => MatchGame.Round.playerIndex == PlayerB && EightBallControl.I.InGame, 15);
+        Assert.Equal((true, 15), (EightBallControl.IsInKaiGan, SceneControl.I.GetBallList().Count(static ball => ball.IsOnTable)));
+    }
+
+    [Fact]
+    public void A_potted_cue_ball_lies_ready_before_the_other_one_begins()
+    {
+        game.Begin(Sharp);
+        game.Lay((0, 4, 1.8f), (1, -3, 1), (9, -3, -1));
+        game.GiveTurn(PlayerA);
+        ShootAt(new(5.03f, 0, 2.86f));
+        game.Until(static () => MatchGame.Round.playerIndex == PlayerB, 15);
+        Assert.True(MatchGame.CueBall is { IsOnTable: true, Object.IsActive: true });
+        Assert.Equal(-2.5f, MatchGame.CueBall.Transform.Position.X, 0.5f);
+        game.Until(static () => IsMyTurn || IsOver || MatchGame.Match.allEnterBalls.Contains(9), 60);
+    }
+
+    [Fact]
+    public void When_time_runs_out_the_cue_ball_is_put_down_and_goes_to_the_other_one()
+    {
+        ConfigMgr.Instance.globalDataConfig.EightballTime = 3;
+        game.Begin();
+        player.Place(new(-3.5f, 0, 1));
+        Vector2 ball = game.Hand.PlaceOf(MatchGame.CueBall.Object);
+        game.Hand.Press(ball);
+        game.Hand.MoveTo(ball + new Vector2(-80, 40));
+        Assert.True(MatchGame.Table.Putting);
+        game.Until(static () => MatchGame.Round.playerIndex == PlayerB, 5);
+        Assert.False(MatchGame.Table.Putting);
+        Assert.All(SceneControl.I.GetBallList(), static ball => Assert.Equal(Freeze.PositionY, ball.BallRd.Constraints));
+        Assert.Equal((true, true), (EightBallControl.IsInKaiGan, EightBallControl.IsFreeBall));
+        game.Hand.Release();
+    }
+
+    [Fact]
+    public void A_shot_that_the_computer_has_not_made_in_time_is_none()
+    {
+        game.Begin(Weak, PlayerB);
+        game.Until(() => game.Hand.Find("PowerSlider").Need<PowerSlider>().Value > 0.3f, 30);
+        game.Hand.Find("PlayerB").Need<PlayerStatusBar>().TimeOut();
+        game.Until(static () => IsMyTurn, 1);
+        game.Hand.Wait(3);
+        Assert.True(MatchGame.Table.Sleep && IsMyTurn);
+    }
+
+    [Fact]
+    public void While_the_computer_plays_the_player_cannot()
+    {
+        game.Begin(Weak, PlayerB);
+        Quaternion cue = CueControl.I.CueTransform()!.Rotation;
+        player.AimAt(new(0, 0, 2));
+        player.Shoot(1);
+        Assert.True(MatchGame.Table.Sleep);
+        Assert.Equal(cue, CueControl.I.CueTransform()!.Rotation);
+        Assert.NotNull(game.Hand.TryFind(GameModule.Lang.Get("8Ball2")));
+    }
+
+    private void ShootAt(Vector3 point)
+    {
+        player.AimAt(point);
+        player.Shoot(0.3f);
+    }
+}

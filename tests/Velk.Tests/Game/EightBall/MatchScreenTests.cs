@@ -1,0 +1,108 @@
+using Engine.UI;
+using GameFramework;
+using NewVelk;
+using NewVelk.UI.MainMenu;
+using static NewVelk.Player.PlayerIndex;
+
+namespace Velk.Tests.Game.EightBall;
+
+/// <summary>What stands around the table of a match.</summary>
+public sealed class MatchScreenTests : IDisposable
+{
+    private readonly MatchGame game = new();
+
+    private static EightBallPlayUI Screen => GameModule.UI.GetUI<EightBallPlayUI>()!;
+
+    private string Banner => Text("RoundText");
+
+    public void Dispose()
+    {
+        Assert.Empty(game.Complaints);
+        game.Dispose();
+    }
+
+    [Fact]
+    public void The_banner_tells_whose_turn_it_is_and_the_group_once()
+    {
+        game.Begin();
+        Assert.Equal("Your turn", Banner);
+        Screen.Allocate(EHitBallType.StripBall);
+        Screen.StartCount(PlayerA);
+        Assert.Equal("Now on stripes", Banner);
+        Screen.StartCount(PlayerA);
+        Assert.Equal("Now on stripes", Banner);
+        Screen.StartCount(PlayerB);
+        Assert.Equal("Opponent’s turn", Banner);
+    }
+
+    [Fact]
+    public void A_second_tip_waits_until_the_first_has_faded()
+    {
+        game.Begin();
+        Screen.SendMessageToUI("One");
+        game.Hand.Wait(1);
+        Screen.SendMessageToUI("Two");
+        game.Hand.Wait(0.3f);
+        Assert.Equal("One", Text("TipsText"));
+        game.Hand.Wait(0.4f);
+        Assert.Equal("Two", Text("TipsText"));
+        game.Hand.Wait(6);
+        Assert.Equal("", Text("TipsText"));
+    }
+
+    [Fact]
+    public void The_clock_counts_the_last_seconds_and_stops_at_the_shot()
+    {
+        ConfigMgr.Instance.globalDataConfig.EightballTime = 13;
+        game.Begin();
+        Assert.Null(game.Hand.TryFind("CountDownText"));
+        game.Until(() => game.Hand.TryFind("CountDownText") != null, 4);
+        Assert.Equal("10", Text("CountDownText"));
+        game.Hand.Wait(3);
+        Assert.Equal("7", Text("CountDownText"));
+        Assert.Equal(0.42f, game.Hand.Find("PlayerA/Photo/CountDownMask").Need<Image>().Fill, 0.05f);
+        new MousePlayer(game.Hand).Shoot(1);
+        game.Hand.Wait(0.1f);
+        Assert.Null(game.Hand.TryFind("CountDownText"));
+    }
+
+    [Fact]
+    public void Each_player_sees_what_he_has_left()
+    {
+        game.Begin();
+        Assert.Empty(Icons("PlayerA"));
+        game.Lay((0, 3, 0.8f), (1, 4.3f, 2.1f), (3, -3, 1), (9, -3, -1), (8, 0, 1));
+        game.GiveTurn(PlayerA);
+        var player = new MousePlayer(game.Hand);
+        player.AimAt(new(4.3f, 0, 2.1f));
+        player.Shoot(0.3f);
+        game.Until(static () => MatchGame.Match.allEnterBalls.Contains(1), 5);
+        game.Until(static () => MatchGame.Table.Sleep, 10);
+        game.Hand.Wait(0.2f);
+        Assert.Equal(["pic_3"], Icons("PlayerA"));
+        Assert.Equal(["pic_9"], Icons("PlayerB"));
+    }
+
+    [Fact]
+    public void A_prop_pays_for_the_long_aim_line_of_one_shot()
+    {
+        OnlineConfigControl.I.ForecastEnhanceControl("1");
+        PersonalInfoControl.I.SetPropForecastLineCount(2);
+        game.Begin();
+        Assert.Equal("2", Text("ForecastLinePropCount"));
+        game.Hand.Click("ForecastLineOrdinary");
+        game.Hand.Click("ForecastLineOrdinary");
+        Assert.Equal((true, 1), (EightBallControl.I.GetIsEnableForecastLine(), PersonalInfoControl.I.GetPropForecastLineCount()));
+        new MousePlayer(game.Hand).Shoot(1);
+        Assert.False(EightBallControl.I.GetIsEnableForecastLine());
+        game.Until(static () => EightBallControl.I.InGame && MatchGame.Round.RoundId > 0, 15);
+        game.GiveTurn(PlayerB);
+        game.Hand.Click("ForecastLineOrdinary");
+        Assert.Equal(1, PersonalInfoControl.I.GetPropForecastLineCount());
+    }
+
+    private string Text(string label) => Screen.gameObject.GetAllBelow<Label>(includeInactive: true).First(one => one.Name == label).Text;
+
+    private string[] Icons(string bar) => [.. game.Hand.Find(bar + "/BallTransP").Transform.Children
+        .Where(static place => place.Object.Active).Select(static place => place.Object.Need<Image>().Sprite!.Name.Split('/')[^1])];
+}
