@@ -41,11 +41,14 @@ public sealed class LevelConfigControl : ControlBase<LevelConfigControl>
 
     public void SetProcess(bool isFresh) => process = isFresh;
 
-    /// <summary>A level begins. If it is the one that was left in the middle, its counters go on as well.</summary>
+    /// <summary>
+    /// A level begins. If it is the one that was left in the middle, its counters go on as well. The first levels always begin anew,
+    /// for their lessons need the balls where they were.
+    /// </summary>
     public void SetCurConfig(SceneConfig layout, GameMode mode)
     {
         ScoreData counters = GetLevelConfig().scoreData;
-        process = !GetLevelConfig().CanResume(layout.Id, mode);
+        process = layout.Id < FirstResumedLevel || !GetLevelConfig().CanResume(layout.Id, mode);
         if (process)
         {
             ScoreControl.I.ResetData();
