@@ -7,7 +7,7 @@ internal sealed record Options
 {
     public const string Help = $"""
         Velk [--level ID] [--frames N] [--shot FILE.png] [--play MOVES] [--size WIDTHxHEIGHT]
-          --level ID  goes to a level at once, past the menus; the first one is 1001
+          --level ID  goes to a level at once, past the menus; the first one is 1001, that of eat-ball 10001
           --frames N  ends after N frames, with exit code 1 if an error was logged
           --shot FILE writes the last frame to a picture, without a window or a display
           --play "MOVES; ..." plays without a window or a display:
