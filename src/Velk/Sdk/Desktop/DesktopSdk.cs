@@ -6,9 +6,9 @@ namespace Velk.Sdk;
 /// </summary>
 public sealed partial class DesktopSdk : INativeSdk
 {
-    /// <summary>Online parameters that keep matches and eat-ball levels closed: the hundredth level opens them.</summary>
-    public static readonly IReadOnlyDictionary<string, string> LevelsOnly =
-        new Dictionary<string, string> { ["unlock_eat_ball_mode_control"] = "100_100" };
+    /// <summary>Online parameters that keep matches closed: the hundredth level opens them, the fourth eat-ball.</summary>
+    public static readonly IReadOnlyDictionary<string, string> NoMatches =
+        new Dictionary<string, string> { ["unlock_eat_ball_mode_control"] = "4_100" };
 
     private readonly GameHost game = GameHost.Current;
     private readonly Dictionary<string, Func<object?[], object?>> methods;
