@@ -114,6 +114,43 @@ public sealed class BoxTests : RewardTest
         WaitFor(() => Screen<BoxUI>() == null && SceneControl.I.IsAtTable, "the next level");
     }
 
+    [Theory]
+    [InlineData(GameMode.EatBall, 10010, 1009, 2, "EatBallTest")]
+    [InlineData(GameMode.EatBall, 10045, 1016, 1, null)] // only the last level lies ahead, and that is chosen on the map
+    [InlineData(GameMode.EightBall, 1006, 1012, 1, null)]
+    public void Other_kinds_of_play_have_boxes_too(GameMode mode, int level, int cue, int pieces, string? next)
+    {
+        EnterMap();
+        SceneControl.I.SetGameMode(mode);
+        if (mode == GameMode.EatBall)
+        {
+            AssetControl.I.LoadAsset(3); // as the map of eat-ball levels does
+            PlayerControl.I.UnlockEBLevel(next == null ? 50 : level - ConstData.EBLevelStartNum + 1);
+            PlayerControl.I.LastEBLevel = level;
+        }
+        else
+        {
+            GameModule.Data.SetEightBallCurLevel(level);
+            GameModule.Data.SetEightBallLevelDataState(level, LevelState.Passed);
+        }
+        GameModule.UI.Show<BoxUI>(false);
+        WaitFor("BoxBtn");
+        Hand.Wait(1.3f);
+        Hand.Click("BoxBtn");
+        Hand.Wait(5.5f);
+        Assert.True(CueControl.I.GetCuePiece(cue) >= pieces);
+        for (int i = 0; i < 3 && Hand.TryFind("ClostBtn") == null; i++)
+        {
+            Hand.Click("BoxBtn");
+            Hand.Wait(5.5f);
+        }
+        Hand.Click("ClostBtn");
+        WaitFor(() => Screen<BoxUI>() == null, "the way on");
+        if (next != null) WaitFor(() => Game.Scenes.Active.Name == next, "the next level");
+        else Assert.Equal(mode == GameMode.EatBall, Screen<EBMapUI>() != null);
+        Assert.Empty(Complaints);
+    }
+
     private void AssertEverythingIsThere()
     {
         Assert.Equal((true, 0, 1), (CueControl.I.IfUnlockCue(Completed), CueControl.I.GetCuePiece(Completed), CueControl.I.GetCuePiece(Begun)));
