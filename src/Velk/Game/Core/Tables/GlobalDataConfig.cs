@@ -6,7 +6,7 @@ namespace NewVelk;
 public sealed class GlobalDataConfig : BaseConfig
 {
     /// <summary>Degrees that the cue turns for each unit of a drag on the ruler.</summary>
-    public double rulerSensitivity = 0.12;
+    public double rulerSensitivity = 0.06;
 
     public double BallDrag;
     public double AngularDrag;
