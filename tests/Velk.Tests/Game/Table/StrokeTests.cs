@@ -87,6 +87,17 @@ public sealed class StrokeTests : IDisposable
     }
 
     [Fact]
+    public void The_flame_of_a_run_follows_the_cue_ball()
+    {
+        for (int i = 0; i < 4; i++) ScoreControl.I.AddComboCount();
+        game.AimAt(2, 2);
+        game.Strike(0.2f);
+        game.Until(() => TableGame.CueBall.IsMoving, 3);
+        Vector3 flame = game.Host.Scenes.Find("CueCombo")!.Transform.Right;
+        Assert.InRange(Angles.Between(flame, TableGame.CueBall.BallRd.Velocity), 0, 1);
+    }
+
+    [Fact]
     public void Every_ball_on_the_table_has_its_shadow()
     {
         game.Enter(1010);

@@ -131,7 +131,8 @@ public sealed class CueControl : ControlBase<CueControl>
         int combo = ScoreControl.I.GetComboCount();
         if (combo < 2 || GetCurCue() is not { } cue) return false;
         var place = new SceneObject("CueCombo");
-        (place.Transform.Position, place.Transform.Rotation) = (cue.Transform.Position, cue.Transform.Rotation);
+        place.Transform.Position = cue.Transform.Position;
+        place.Transform.Rotation = cue.Transform.Rotation * Angles.Turn(0, -90, 0); // effects point along x
         GameModule.Effect.Show(EffectDefine.Combo2 + Math.Min(combo, 5) - 2, Vector3.Zero, place.Transform);
         place.Destroy(ComboEffectSeconds);
         return true;
