@@ -110,7 +110,8 @@ internal sealed class CueSkin(SvgText svg, Lens lens)
         for (double y = Way(from) + 2; y < Way(to); y += WideAt(y) * (0.2 + random.NextDouble() * 0.22))
         {
             double place = PlaceAt(y), angle = random.NextDouble() * 1.6 - 1.5, end = angle + 0.7 + random.NextDouble() * 1.4;
-            (double X, double Y) a = Point(place, angle), b = Point(place, (angle + end) / 2, 0, 0.05), c = Point(place, end, 0, random.NextDouble() * 0.24 - 0.12);
+            (double X, double Y) a = Point(place, angle), b = Point(place, (angle + end) / 2, 0, 0.05);
+            (double X, double Y) c = Point(place, end, 0, random.NextDouble() * 0.24 - 0.12);
             way.Add($"M{Short(a.X)} {Short(a.Y)} Q{Short(b.X)} {Short(b.Y + WideAt(y) * 0.05)} {Short(c.X)} {Short(c.Y)}");
         }
         svg.Path(string.Join(' ', way), "none",
@@ -127,14 +128,18 @@ internal sealed class CueSkin(SvgText svg, Lens lens)
         for (double y = Way(from) + pitch; y < Way(to); y += pitch, count++)
         {
             double wide = WideAt(y);
-            turns[count % 4] += $"M{Short(-wide)} {Short(y)} " + (IsFlat ? $"H{Short(wide)} " : $"A{Short(wide)} {Short(lens.Tilt * wide)} 0 0 0 {Short(wide)} {Short(y)} ");
+            string across = IsFlat ? $"H{Short(wide)}" : $"A{Short(wide)} {Short(lens.Tilt * wide)} 0 0 0 {Short(wide)} {Short(y)}";
+            turns[count % 4] += $"M{Short(-wide)} {Short(y)} {across} ";
         }
         string Pixels(double part) => SvgText.Number(pitch * part);
-        svg.Path(string.Concat(turns).Trim(), "none", $"stroke=\"#000000\" stroke-opacity=\".3\" stroke-width=\"{Pixels(0.3)}\" transform=\"translate(0 {Pixels(0.5)})\"");
+        svg.Path(string.Concat(turns).Trim(), "none",
+            $"stroke=\"#000000\" stroke-opacity=\".3\" stroke-width=\"{Pixels(0.3)}\" transform=\"translate(0 {Pixels(0.5)})\"");
         double[] shifts = [0, 1.5, 0.7, 2.2];
         for (int i = 0; i < turns.Length; i++)
-            if (turns[i] != "")
-                svg.Path(turns[i].Trim(), "none", $"stroke=\"{fleck}\" stroke-width=\"{Pixels(0.5)}\" stroke-dasharray=\"{Pixels(0.9)} {Pixels(1.9)}\" stroke-dashoffset=\"{Pixels(shifts[i])}\"");
+        {
+            string dashes = $"stroke-dasharray=\"{Pixels(0.9)} {Pixels(1.9)}\" stroke-dashoffset=\"{Pixels(shifts[i])}\"";
+            if (turns[i] != "") svg.Path(turns[i].Trim(), "none", $"stroke=\"{fleck}\" stroke-width=\"{Pixels(0.5)}\" {dashes}");
+        }
     }
 
     /// <summary>Lacquer keeps a hard light: three short strokes, or one along a cue on the table.</summary>
@@ -178,8 +183,8 @@ internal sealed class CueSkin(SvgText svg, Lens lens)
     private string Edge(double way, bool goesBack)
     {
         double wide = WideAt(way), start = goesBack ? wide : -wide;
-        string end = IsFlat ? $"L{Short(-start)} {Short(way)}" : $"A{Short(wide)} {Short(lens.Tilt * wide)} 0 0 {(goesBack ? 1 : 0)} {Short(-start)} {Short(way)}";
-        return $"{(goesBack ? 'L' : 'M')}{Short(start)} {Short(way)} {end}";
+        string line = IsFlat ? "L" : $"A{Short(wide)} {Short(lens.Tilt * wide)} 0 0 {(goesBack ? 1 : 0)} ";
+        return $"{(goesBack ? 'L' : 'M')}{Short(start)} {Short(way)} {line}{Short(-start)} {Short(way)}";
     }
 
     private string Metal(string dark, string light, string middle) => svg.Across(IsFlat
@@ -187,22 +192,24 @@ internal sealed class CueSkin(SvgText svg, Lens lens)
         : $"0 {dark}; .16 {middle}; .38 {light}; .62 {middle}; 1 {dark}");
 
     private void Gleam(double x0, double y0, double x1, double y1, double wide, double strength) =>
-        svg.Path(Line([(x0, y0), (x1, y1)]), "none", $"stroke=\"#FFFFFF\" stroke-width=\"{SvgText.Number(wide * 0.16)}\" stroke-opacity=\"{SvgText.Number(strength)}\" stroke-linecap=\"round\"");
+        Thread("#FFFFFF", wide * 0.16, [(x0, y0), (x1, y1)], $"stroke-opacity=\"{SvgText.Number(strength)}\" stroke-linecap=\"round\"");
 
     /// <summary>A thin layer along the cue; many of them show no step.</summary>
     private void Veil(double left, double right, string colour, double opacity)
     {
         double length = lens.Length + 20, end = WideAt(length);
-        svg.Path($"M{Short(left * lens.Tip)} -2 L{Short(right * lens.Tip)} -2 L{Short(right * end)} {Short(length)} L{Short(left * end)} {Short(length)} Z",
-            colour, $"fill-opacity=\"{SvgText.Number(opacity)}\"");
+        string way = Line([(left * lens.Tip, -2), (right * lens.Tip, -2), (right * end, length), (left * end, length)]);
+        svg.Path(way + " Z", colour, $"fill-opacity=\"{SvgText.Number(opacity)}\"");
     }
 
     private string Outline()
     {
-        double tip = lens.Tip, butt = lens.Butt, length = lens.Length, dome = tip * 0.5, round = IsFlat ? butt * 0.35 : 0;
-        string head = $"M{Short(-tip)} {Short(dome)} C{Short(-tip)} {Short(-dome * 0.3)} {Short(tip)} {Short(-dome * 0.3)} {Short(tip)} {Short(dome)} L{Short(butt)} {Short(length - round)} ";
-        return head + (IsFlat
-            ? $"Q{Short(butt)} {Short(length)} {Short(butt - round)} {Short(length)} H{Short(round - butt)} Q{Short(-butt)} {Short(length)} {Short(-butt)} {Short(length - round)} Z"
-            : $"A{Short(butt)} {Short(lens.Tilt * butt)} 0 0 1 {Short(-butt)} {Short(length)} Z");
+        double dome = lens.Tip * 0.5, round = IsFlat ? lens.Butt * 0.35 : 0;
+        string tip = Short(lens.Tip), butt = Short(lens.Butt), end = Short(lens.Length);
+        string side = Short(lens.Length - round), edge = Short(lens.Butt - round);
+        string head = $"M-{tip} {Short(dome)} C-{tip} {Short(-dome * 0.3)} {tip} {Short(-dome * 0.3)} {tip} {Short(dome)} L{butt} {side}";
+        return IsFlat
+            ? $"{head} Q{butt} {end} {edge} {end} H-{edge} Q-{butt} {end} -{butt} {side} Z"
+            : $"{head} A{butt} {Short(lens.Tilt * lens.Butt)} 0 0 1 -{butt} {end} Z";
     }
 }

@@ -23,7 +23,8 @@ internal static class CueViews
         select ($"cues/cue-{file.Name}{view.Ending}", file, (Func<string>)(() => view.Draw(new(file))));
 
     /// <summary>The cue on the table, and the one that screens show, by the paths of their templates.</summary>
-    public static IEnumerable<(string Path, string Xml)> Templates(ContentFolder content) => content.In("cues", ".txt").SelectMany(static file => new[]
+    public static IEnumerable<(string Path, string Xml)> Templates(ContentFolder content) =>
+        content.In("cues", ".txt").SelectMany(static file => new[]
     {
         ($"Cue/{file.Name}", $"<use template=\"Cue/Cue\"><set path=\"Model/Skin\" sprite=\"TableCues/cue-{file.Name}\"/></use>"),
         ($"CueUI/{file.Name}", $"<use template=\"UI/Cues/LargeCue\"><set path=\"Cue\" sprite=\"cues/cue-{file.Name}-large\"/></use>"),

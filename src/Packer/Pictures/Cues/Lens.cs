@@ -23,7 +23,8 @@ internal sealed record Lens(double Length, double Tip, double Butt, double Tilt,
 /// <summary>Where the parts of a cue begin, from its tip at 0 to its end at 1, whatever the lens makes of their lengths.</summary>
 internal static class CueParts
 {
-    public const double Tip = 0, Ferrule = 0.010, Shaft = 0.032, Joint = 0.45, Fore = 0.462, Wrap = 0.664, Sleeve = 0.826, Cap = 0.962, Bumper = 0.988, End = 1;
+    public const double Tip = 0, Ferrule = 0.010, Shaft = 0.032, Joint = 0.45, Fore = 0.462;
+    public const double Wrap = 0.664, Sleeve = 0.826, Cap = 0.962, Bumper = 0.988, End = 1;
 
     public static readonly double[] All = [Tip, Ferrule, Shaft, Joint, Fore, Wrap, Sleeve, Cap, Bumper, End];
 

@@ -32,13 +32,19 @@ internal sealed class SvgText
     public void Cut(string way, Action inside) => Group($"clip-path=\"{Define("clipPath", "", $"<path d=\"{way}\"/>")}\"", inside);
 
     /// <summary>Attributes that make something soft.</summary>
-    public string Blur(double radius, double margin) => $"filter=\"{Define("filter",
-        $"x=\"{Number(-margin)}\" y=\"{Number(-margin)}\" width=\"{Number(1 + 2 * margin)}\" height=\"{Number(1 + 2 * margin)}\" color-interpolation-filters=\"sRGB\"",
-        $"<feGaussianBlur stdDeviation=\"{Number(radius)}\"/>")}\"";
+    /// <param name="margin">How far that reaches beyond it, in shares of its size.</param>
+    public string Blur(double radius, double margin)
+    {
+        (string start, string size) = (Number(-margin), Number(1 + 2 * margin));
+        string area = $"x=\"{start}\" y=\"{start}\" width=\"{size}\" height=\"{size}\" color-interpolation-filters=\"sRGB\"";
+        return $"filter=\"{Define("filter", area, $"<feGaussianBlur stdDeviation=\"{Number(radius)}\"/>")}\"";
+    }
 
-    /// <param name="box">Left, top, width and height.</param>
-    public string Finish(double left, double top, double width, double height) =>
-        $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"{Number(left)} {Number(top)} {Number(width)} {Number(height)}\">\n<defs>\n{definitions}</defs>\n{body}</svg>\n";
+    public string Finish(double left, double top, double width, double height)
+    {
+        string box = $"{Number(left)} {Number(top)} {Number(width)} {Number(height)}";
+        return $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"{box}\">\n<defs>\n{definitions}</defs>\n{body}</svg>\n";
+    }
 
     private static string Stops(string stops) => string.Concat(stops.Split(';', StringSplitOptions.TrimEntries).Select(static stop =>
     {

@@ -118,7 +118,8 @@ public sealed class FirstBoxTests : RewardTest
     private void Win()
     {
         var table = new TableGame(Game, Hand);
-        var strokes = new PoolStrokes(new(Game.Scenes.Find("Enviroment/Table")!.Transform.Children[0].Object)) { ReturnPlace = PlaceOf(TableGame.CueBall) };
+        var strokes = new PoolStrokes(new(Game.Scenes.Find("Enviroment/Table")!.Transform.Children[0].Object));
+        strokes.ReturnPlace = PlaceOf(TableGame.CueBall);
         var mind = new PoolPlayer(strokes, Skill.Excellent with { Ahead = false }, new Random(1));
         while (TableGame.Table.ballNum > 0)
         {

@@ -44,8 +44,8 @@ public sealed class SharePanelTests : RewardTest
         Assert.False(ShareBtnRedPointControl.I.GetIsShowRedPoint());
         Assert.Empty(Complaints);
 
-        float[] Separators() =>
-            [.. Screen<SharePanelUI>()!.Get("ProcessBarGrid").Transform.Children.Where(one => one.Object.Active).Select(one => MathF.Round(one.LocalPosition.X))];
+        float[] Separators() => [.. Screen<SharePanelUI>()!.Get("ProcessBarGrid").Transform.Children
+            .Where(one => one.Object.Active).Select(one => MathF.Round(one.LocalPosition.X))];
     }
 
     [Fact]

@@ -86,7 +86,8 @@ public sealed class BoxUI : BaseUI
         (int level, int eatBallLevel) = (PlayerControl.I.LastLevel, PlayerControl.I.LastEBLevel);
         return ConstData.GameMode switch
         {
-            GameMode.EightBall => string.Join(';', ConfigMgr.Instance.GetEightBallLevelConfigCueArray(GameModule.Data.GetEightBallCurLevel()) ?? []),
+            GameMode.EightBall =>
+                string.Join(';', ConfigMgr.Instance.GetEightBallLevelConfigCueArray(GameModule.Data.GetEightBallCurLevel()) ?? []),
             GameMode.EatBall when eatBallLevel != 0 => SceneControl.I.GetEBSceneConfig(eatBallLevel).CueArray,
             GameMode.Normal when level != 0 => SceneControl.I.GetSceneConfig(level).CueArray,
             _ => null,
@@ -292,8 +293,12 @@ public sealed class BoxUI : BaseUI
         int eatBallLevel = ConstData.EBLevelStartNum + PlayerControl.I.GetCurEBLevel();
         switch (ConstData.GameMode)
         {
-            case GameMode.Normal: SceneControl.I.LoadNormalScene(PlayerControl.I.GetCurLevelID(), retry: false, null); break;
-            case GameMode.EatBall when eatBallLevel < PlayerControl.I.GetLastEBID(): SceneControl.I.LoadEatBallScene(eatBallLevel, report: true, null); break;
+            case GameMode.Normal:
+                SceneControl.I.LoadNormalScene(PlayerControl.I.GetCurLevelID(), retry: false, null);
+                break;
+            case GameMode.EatBall when eatBallLevel < PlayerControl.I.GetLastEBID():
+                SceneControl.I.LoadEatBallScene(eatBallLevel, report: true, null);
+                break;
             default:
                 CloseSelf();
                 if (ConstData.GameMode == GameMode.EatBall) GameModule.UI.Show<EBMapUI>();

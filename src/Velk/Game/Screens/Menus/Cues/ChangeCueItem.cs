@@ -16,8 +16,9 @@ public sealed class ChangeCueItem : BaseItem
     public Action<ChangeCueItem>? onClick { get; set; }
 
     /// <summary>A match remembers by itself which cue the player took.</summary>
-    private static int UsingCue =>
-        (ConstData.GameMode == GameMode.EightBall ? EightBallControl.I.GetPlayer(Player.PlayerIndex.PlayerA)?.CueID : null) ?? CueControl.I.GetUsingCueID();
+    private static int UsingCue => (ConstData.GameMode == GameMode.EightBall
+        ? EightBallControl.I.GetPlayer(Player.PlayerIndex.PlayerA)?.CueID
+        : null) ?? CueControl.I.GetUsingCueID();
 
     public void SetData(int cueId)
     {

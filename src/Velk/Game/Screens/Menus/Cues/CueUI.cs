@@ -3,7 +3,10 @@ using GameFramework;
 
 namespace NewVelk.UI.MainMenu;
 
-/// <summary>The player's collection: all cues in a row, and one of them large. It opens with the one that he plays with, or the one it is told.</summary>
+/// <summary>
+/// The player's collection: all cues in a row, and one of them large. It opens with the one that he plays with, or the one it
+/// is told.
+/// </summary>
 public sealed class CueUI : BaseUI
 {
     private const float ChosenSize = 1.25f, Seconds = 0.5f;
