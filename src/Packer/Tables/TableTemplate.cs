@@ -41,6 +41,7 @@ internal static class TableTemplate
         root.Add(Solid("Floor", null, new(0.2f, 0), "BoxCollider", new("size", "24 1 12"), new("center", "0 -1.6 0")));
         var pockets = new List<XElement>();
         Spot middle = default;
+        string post = table.Pockets.Count > 0 ? "Table/Post" : "Table/Pillar";
         foreach ((_, string line) in table.File.Lines)
         {
             string[] words = line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -52,7 +53,7 @@ internal static class TableTemplate
                     break;
                 case "cushion" or "block": root.Add(Prism("Cushion", Edge, words, -0.5f, 0.7f, new(0.2f, 0.6f))); break;
                 case "wall": root.Add(Prism("Wall", Edge, words, -3, 2, new(0.2f, 0))); break;
-                case "post": root.Add(Use("Table/Post", Spot.Read(words[1]), 0, new XAttribute("radius", words[2]))); break;
+                case "post": root.Add(Use(post, Spot.Read(words[1]), 0, new XAttribute("radius", words[2]))); break;
                 case "bumper": root.Add(Use("Table/Bumper", Spot.Read(words[1]), 0, new XAttribute("radius", words[2]))); break;
                 case "pocket":
                     middle = Spot.Read(words[1]);
