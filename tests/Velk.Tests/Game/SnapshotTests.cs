@@ -34,9 +34,9 @@ public sealed class SnapshotTests : CoreTest
     }
 
     [Theory]
-    [InlineData(1002)]
-    [InlineData(10003)]
-    public void A_lesson_begins_anew_until_a_shot_was_played(int id)
+    [InlineData(1002, false)]
+    [InlineData(10003, true)]
+    public void A_lesson_begins_anew_and_only_that_of_the_eater_goes_on_after_a_shot(int id, bool goesOn)
     {
         Begin(id);
         Begin(id);
@@ -44,7 +44,7 @@ public sealed class SnapshotTests : CoreTest
         ScoreControl.I.SetCueNum(9);
         Rest(("WhiteBall", default), ("Mirobek_taiqiu_1", new(1, 0, 0)));
         Begin(id);
-        Assert.False(LevelConfigControl.I.GetProcess());
+        Assert.Equal(goesOn, !LevelConfigControl.I.GetProcess());
     }
 
     [Fact]
