@@ -72,6 +72,22 @@ public sealed class PlayTests : EatBallTest
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void A_win_counts_although_the_game_ends_on_its_result()
+    {
+        OpenMap(4);
+        LayTable(4, 4, "0|3", "(-2,1,0)|(0,1,0)");
+        Enter(4);
+        AimAt(0, 0);
+        Strike(0.3f);
+        WaitFor("btnReturn");
+        Assert.Equal(4, PlayerControl.I.GetCurEBLevel());
+        Crash();
+        WaitFor(() => MineGameMain.EnterGame, "the end of the login");
+        Assert.Equal(5, PlayerControl.I.GetCurEBLevel());
+        Assert.Empty(Complaints);
+    }
+
     private static void CheckLeftAsItWas()
     {
         Assert.Equal((5, 3), (ShotsLeft, Table.ballNum));
