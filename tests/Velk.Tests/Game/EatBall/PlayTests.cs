@@ -33,6 +33,7 @@ public sealed class PlayTests : EatBallTest
             Hand.Wait(0.5f);
             Hand.Click("btnEnter");
             WaitFor(() => Screen<EnterLevelUI>() != null, "the next level");
+            Assert.Null(Screen<GuideUI>());
         }
         Assert.Equal(4, PlayerControl.I.GetCurEBLevel());
         Assert.Empty(Complaints);

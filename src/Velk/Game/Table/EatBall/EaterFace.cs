@@ -11,8 +11,11 @@ public sealed class EaterFace : Behaviour
 {
     private const float EatingSeconds = 0.8f, HurtSeconds = 2;
 
-    /// <summary>How far the face slides towards its aim, in pixels of its picture, and the game seconds of most of that way.</summary>
-    private const float Reach = 0.072f, LookSeconds = 0.2f;
+    /// <summary>How far the face slides towards its aim, in hundreds of pixels of its picture.</summary>
+    private const float Reach = 0.072f;
+
+    /// <summary>Game seconds for most of that way.</summary>
+    private const float LookSeconds = 0.2f;
 
     private static readonly Quaternion Flat = Angles.Turn(90, 90, 0);
 

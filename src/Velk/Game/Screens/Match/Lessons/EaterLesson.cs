@@ -50,9 +50,9 @@ internal sealed class EaterLesson
     {
         switch (nextStep)
         {
-            case GuideStep.ExplainBall: Speak(key, PlaceOf(SceneControl.I.GetWhiteBall()!.Transform.Position), BallHole); break;
+            case GuideStep.ExplainBall: Speak(key, OnCanvas.PlaceOf(SceneControl.I.GetWhiteBall()!.Transform.Position), BallHole); break;
             case GuideStep.ExplainSize: Speak(key, Table.GetFireBallPos() + SizeOffset, SizeHole, isRound: false); break;
-            case GuideStep.Shoot: Speak(key, PlaceOf(SceneControl.I.GetTargetPos()), PreyHole); break;
+            case GuideStep.Shoot: Speak(key, OnCanvas.PlaceOf(SceneControl.I.GetTargetPos()), PreyHole); break;
         }
         onRead = () =>
         {
@@ -84,6 +84,4 @@ internal sealed class EaterLesson
         button.Object.Active = false;
         Tween.After(ReadingSeconds, () => button.Object.Active = true).Bind(button.Object);
     }
-
-    private static Vector2 PlaceOf(Vector3 thing) => OnCanvas.PlaceOf(thing);
 }

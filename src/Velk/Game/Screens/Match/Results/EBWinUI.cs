@@ -41,6 +41,7 @@ public sealed class EBWinUI : BaseUI
         MsgDispatcher.SendMessage(GlobalEventType.Relax_ChangeGameState, GameState.Victory);
         AudioControl.I.Play(AudioDefine.EB_NewVictory);
         TableCover.Set(true);
+        if (GuideControl.I.IsGuiding()) GuideControl.I.SetGuideStep(GuideStep.Over);
         levelId = SceneControl.I.GetSelectEBID();
         if (ToolControl.I.IsBang()) Get<LayoutRect>("btnReturn").AnchoredPosition -= new Vector2(0, TallScreenDrop);
         OnlineConfigControl.I.ShowEvaluate();
