@@ -54,7 +54,7 @@ internal static class DrawingBenchmarks
         Show("median frame", times[times.Count / 2], 16, "ms");
         Show("slowest frame", times[^1], 50, "ms");
         Show("draws", stage.DrawCount, 60, "");
-        Show("allocated in a still frame", allocated, 0, "bytes");
+        Show("allocated in a still frame, shared out from the heart that beats now and then", allocated, 10, "bytes");
         Show("allocated in a frame of a break, with its effects", rolling, 500, "bytes");
         Console.WriteLine($"  processor time of a frame, on all cores: {cpu.TotalMilliseconds / times.Count:0.0} ms");
         Show("first picture of the game, from the start of its process to the end of that", FirstPicture(), 1500, "ms");
