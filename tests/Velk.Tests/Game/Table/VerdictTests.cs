@@ -32,6 +32,7 @@ public sealed class VerdictTests : IDisposable
         Shoot(6, 0);
         game.Until(static () => GameModule.UI.GetUI<WinUI>() != null, 5);
         Assert.Null(GameModule.UI.GetUI<FaileUI>());
+        Assert.Null(GameModule.UI.GetUI<GuideUI>()); // there is no cue ball to place any more
         Assert.Empty(game.Complaints);
     }
 

@@ -25,7 +25,7 @@ public abstract partial class TableBase : Behaviour
     private Transform cueModel = null!;
     private Transform? cueShadow;
     private Tween? slide;
-    private bool isDraggingUI, isOpeningUI, isPlaying, isWon;
+    private bool isDraggingUI, isOpeningUI, isPlaying;
     private Quaternion savedCueRotation;
 
     /// <summary>The table in play; null when there is none.</summary>
@@ -49,8 +49,11 @@ public abstract partial class TableBase : Behaviour
     /// <summary>Whether balls can be potted here.</summary>
     public virtual bool HasPockets => true;
 
+    /// <summary>Whether the level is won, and its result on the way.</summary>
+    public bool IsWon { get; private set; }
+
     /// <summary>Whether the player may shoot once more.</summary>
-    protected virtual bool HasShots => !isWon && ScoreControl.I.GetCurrentCueNum() > 0;
+    protected virtual bool HasShots => !IsWon && ScoreControl.I.GetCurrentCueNum() > 0;
 
     /// <summary>All balls but the cue ball.</summary>
     protected List<BallComponent> balls { get; private set; } = [];
@@ -164,8 +167,8 @@ public abstract partial class TableBase : Behaviour
     /// <summary>No ball is left: takes the cue away, praises a game without a miss, and then opens the screen with the result.</summary>
     protected void Win<TResult>() where TResult : BaseUI, new()
     {
-        if (isWon) return;
-        isWon = isOpeningUI = true;
+        if (IsWon) return;
+        IsWon = isOpeningUI = true;
         PlayerControl.I.NoteWin();
         if (cueObject.Exists()) cueObject.Active = false;
         LineControl.Instance.ShowLine(false);

@@ -54,7 +54,7 @@ public sealed class TableControl : TableBase
 
     protected override void AfterVerdict()
     {
-        if (!whiteBallInHole) return;
+        if (!whiteBallInHole || IsWon) return;
         MsgDispatcher.SendMessage(GlobalEventType.ShadowMove, true);
         MsgDispatcher.SendMessage(GlobalEventType.ShowFinger, true);
     }

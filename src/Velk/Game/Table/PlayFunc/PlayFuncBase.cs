@@ -49,7 +49,7 @@ public abstract class PlayFuncBase
             MsgDispatcher.SendMessage(GlobalEventType.CreateProp, true);
         MsgDispatcher.SendMessage(GlobalEventType.ShadowMove, false);
         onStopped();
-        if (PropControl.I.GetState() != PropState.Put) return;
+        if (PropControl.I.GetState() != PropState.Put || TableBase.Current is { IsWon: true }) return;
         MsgDispatcher.SendMessage(GlobalEventType.ShadowMove, true);
         MsgDispatcher.SendMessage(GlobalEventType.ShowFinger, true);
     }
