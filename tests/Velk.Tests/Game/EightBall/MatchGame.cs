@@ -63,7 +63,7 @@ internal sealed class MatchGame : IDisposable
     }
 
     /// <summary>Leaves only some balls on the table, the cue ball being 0, each at its place.</summary>
-    public void Lay(params (int Number, float X, float Z)[] balls)
+    public static void Lay(params (int Number, float X, float Z)[] balls)
     {
         foreach (BallComponent ball in SceneControl.I.GetBallList().Append(CueBall))
         {
@@ -77,7 +77,7 @@ internal sealed class MatchGame : IDisposable
     }
 
     /// <summary>Gives a seat the next turn, and its player solids unless that is the break.</summary>
-    public void GiveTurn(Player.PlayerIndex seat, bool isFreeBall = false, bool isBreak = false)
+    public static void GiveTurn(Player.PlayerIndex seat, bool isFreeBall = false, bool isBreak = false)
     {
         if (!isBreak)
             (Match.Self.hitBallType, Match.Opponent.hitBallType) = seat == Player.PlayerIndex.PlayerA
@@ -87,7 +87,7 @@ internal sealed class MatchGame : IDisposable
         Round.status = isBreak ? RoundInfo.GamePlayState.E_KaiGan : RoundInfo.GamePlayState.E_FenPei;
         foreach (Player player in Match.players) player.input.CloseInput();
         EightBallControl.I.BeginRound();
-        Hand.Wait(0.1f);
+        for (int i = 0; i < 6; i++) GameHost.Current.Step();
     }
 
     /// <summary>Plays until something holds, for so many real seconds at most.</summary>

@@ -55,8 +55,8 @@ public sealed class MatchPlayTests : IDisposable
     public void Who_pots_the_black_too_early_loses()
     {
         game.Begin();
-        game.Lay((0, 3, 0.8f), (8, 4.3f, 2.1f), (1, -3, 1), (9, -3, -1));
-        game.GiveTurn(PlayerA);
+        MatchGame.Lay((0, 3, 0.8f), (8, 4.3f, 2.1f), (1, -3, 1), (9, -3, -1));
+        MatchGame.GiveTurn(PlayerA);
         ShootAt(new(4.3f, 0, 2.1f));
         game.Until(static () => IsOver, 15);
         Assert.Equal((1, 0), Record);
@@ -66,8 +66,8 @@ public sealed class MatchPlayTests : IDisposable
     public void Giving_up_a_match_that_is_just_won_counts_once()
     {
         game.Begin();
-        game.Lay((0, 3, 0.8f), (8, 4.3f, 2.1f), (9, -3, -1));
-        game.GiveTurn(PlayerA);
+        MatchGame.Lay((0, 3, 0.8f), (8, 4.3f, 2.1f), (9, -3, -1));
+        MatchGame.GiveTurn(PlayerA);
         ShootAt(new(4.3f, 0, 2.1f));
         game.Until(static () => !MatchGame.Table.Sleep, 1);
         game.Until(static () => MatchGame.Table.Sleep, 15);
@@ -83,8 +83,8 @@ public sealed class MatchPlayTests : IDisposable
     public void A_new_match_begins_from_the_pause()
     {
         game.Begin();
-        game.Lay((0, 3, 0.8f), (1, 4.3f, 2.1f), (9, -3, -1));
-        game.GiveTurn(PlayerA);
+        MatchGame.Lay((0, 3, 0.8f), (1, 4.3f, 2.1f), (9, -3, -1));
+        MatchGame.GiveTurn(PlayerA);
         ShootAt(new(4.3f, 0, 2.1f));
         game.Hand.Click("btnPause");
         game.Hand.Wait(0.5f);
@@ -100,8 +100,8 @@ public sealed class MatchPlayTests : IDisposable
     public void The_black_at_the_break_lets_the_other_one_break()
     {
         game.Begin();
-        game.Lay((0, 3, 0.8f), (8, 4.3f, 2.1f), (1, -3, 1), (9, -3, -1));
-        game.GiveTurn(PlayerA, isBreak: true);
+        MatchGame.Lay((0, 3, 0.8f), (8, 4.3f, 2.1f), (1, -3, 1), (9, -3, -1));
+        MatchGame.GiveTurn(PlayerA, isBreak: true);
         ShootAt(new(4.3f, 0, 2.1f));
         game.Until(static () => MatchGame.Round.playerIndex == PlayerB && EightBallControl.I.InGame, 15);
         Assert.Equal((true, 15), (EightBallControl.IsInKaiGan, SceneControl.I.GetBallList().Count(static ball => ball.IsOnTable)));
@@ -111,8 +111,8 @@ public sealed class MatchPlayTests : IDisposable
     public void A_potted_cue_ball_lies_ready_before_the_other_one_begins()
     {
         game.Begin(Sharp);
-        game.Lay((0, 4, 1.8f), (1, -3, 1), (9, -3, -1));
-        game.GiveTurn(PlayerA);
+        MatchGame.Lay((0, 4, 1.8f), (1, -3, 1), (9, -3, -1));
+        MatchGame.GiveTurn(PlayerA);
         ShootAt(new(5.03f, 0, 2.86f));
         game.Until(static () => MatchGame.Round.playerIndex == PlayerB, 15);
         Assert.True(MatchGame.CueBall is { IsOnTable: true, Object.IsActive: true });

@@ -71,8 +71,8 @@ public sealed class MatchScreenTests : IDisposable
     {
         game.Begin();
         Assert.Empty(Icons("PlayerA"));
-        game.Lay((0, 3, 0.8f), (1, 4.3f, 2.1f), (3, -3, 1), (9, -3, -1), (8, 0, 1));
-        game.GiveTurn(PlayerA);
+        MatchGame.Lay((0, 3, 0.8f), (1, 4.3f, 2.1f), (3, -3, 1), (9, -3, -1), (8, 0, 1));
+        MatchGame.GiveTurn(PlayerA);
         var player = new MousePlayer(game.Hand);
         player.AimAt(new(4.3f, 0, 2.1f));
         player.Shoot(0.3f);
@@ -96,7 +96,7 @@ public sealed class MatchScreenTests : IDisposable
         new MousePlayer(game.Hand).Shoot(1);
         Assert.False(EightBallControl.I.GetIsEnableForecastLine());
         game.Until(static () => EightBallControl.I.InGame && MatchGame.Round.RoundId > 0, 15);
-        game.GiveTurn(PlayerB);
+        MatchGame.GiveTurn(PlayerB);
         game.Hand.Click("ForecastLineOrdinary");
         Assert.Equal(1, PersonalInfoControl.I.GetPropForecastLineCount());
     }

@@ -9,7 +9,7 @@ namespace Velk.Tests.Game.EightBall;
 /// <summary>Plays turns of a match with the mouse alone: it places the cue ball, taps where it wants to shoot, and pulls the slider.</summary>
 internal sealed class MousePlayer(Hand hand)
 {
-    private const float Radius = ConstData.Radius_8Ball;
+    private const float Radius = ConstData.Radius_8Ball, SliderWay = 824;
 
     private static Vector3 CueBall => MatchGame.CueBall.Transform.Position;
 
@@ -40,7 +40,7 @@ internal sealed class MousePlayer(Hand hand)
     }
 
     /// <param name="power">From 0 to 1.</param>
-    public void Shoot(float power) => hand.Drag(new Vector2(47, 1372), new(0, -824 * power));
+    public void Shoot(float power) => hand.Drag(hand.PlaceOf(hand.Find("PowerSlider")) + new Vector2(0, SliderWay / 2), new(0, -SliderWay * power));
 
     /// <summary>Carries the cue ball, which has to be in hand.</summary>
     public void Place(Vector3 place)

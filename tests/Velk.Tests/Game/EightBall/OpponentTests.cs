@@ -31,7 +31,7 @@ public sealed class OpponentTests : IDisposable
     public void It_takes_the_easiest_pot(string layout, int ball, int pocket)
     {
         Lay(layout);
-        game.GiveTurn(Player.PlayerIndex.PlayerB);
+        MatchGame.GiveTurn(Player.PlayerIndex.PlayerB);
         game.Until(static () => Computer.finalgoaldata != null, 1);
         Assert.Equal((true, ball, pocket), (Shot.IsPot, Shot.ballnumber, Shot.pointnumber));
         game.Until(static () => !MatchGame.Table.Sleep, 20);
@@ -46,7 +46,7 @@ public sealed class OpponentTests : IDisposable
     public void It_strikes_something_when_there_is_no_pot(string layout, bool isBlind)
     {
         Lay(layout);
-        game.GiveTurn(Player.PlayerIndex.PlayerB);
+        MatchGame.GiveTurn(Player.PlayerIndex.PlayerB);
         game.Until(static () => Computer.finalgoaldata != null, 1);
         Assert.Equal((false, isBlind), (Shot.IsPot, Shot.selfkill));
         game.Until(static () => !MatchGame.Table.Sleep, 20);
@@ -56,7 +56,7 @@ public sealed class OpponentTests : IDisposable
     public void With_the_cue_ball_in_hand_it_goes_behind_a_ball_and_pots_it()
     {
         Lay("0:-4,0.3 1:2,1.2 2:4.9,0.3 9:4.55,0.3 10:4.55,0.65 11:4.55,-0.05"); // the two cannot be potted from anywhere
-        game.GiveTurn(Player.PlayerIndex.PlayerB, isFreeBall: true);
+        MatchGame.GiveTurn(Player.PlayerIndex.PlayerB, isFreeBall: true);
         game.Until(static () => Computer.finalgoaldata != null, 1);
         Assert.Equal((true, 1), (Shot.IsPot, Shot.ballnumber));
         Vector3 place = Shot.putpoint!.Value;
@@ -71,13 +71,13 @@ public sealed class OpponentTests : IDisposable
     public void It_aims_at_balls_in_the_middle_of_the_table()
     {
         Lay("0:-3,-1.2 1:0.2,0.2 9:-4,2");
-        game.GiveTurn(Player.PlayerIndex.PlayerB);
+        MatchGame.GiveTurn(Player.PlayerIndex.PlayerB);
         game.Until(static () => !MatchGame.Table.Sleep, 20);
         game.Until(static () => MatchGame.Table.Sleep, 20);
         Assert.Equal(1, EightBallControl.I.GetFirstHitBall());
     }
 
-    private void Lay(string layout) => game.Lay([.. layout.Split(' ').Select(static ball =>
+    private void Lay(string layout) => MatchGame.Lay([.. layout.Split(' ').Select(static ball =>
     {
         float[] numbers = [.. ball.Split(':', ',').Select(static word => float.Parse(word, System.Globalization.CultureInfo.InvariantCulture))];
         return ((int)numbers[0], numbers[1], numbers[2]);

@@ -150,7 +150,7 @@ public sealed class CueControl : ControlBase<CueControl>
     {
         if (AssetControl.I.LoadPrefab(row.ShadowPath, Vector3.Zero, body) is not { } shadow) return null;
         shadow.Name = ShadowName;
-        shadow.Transform.Rotation = Quaternion.Identity;
+        shadow.Transform.LocalRotation = Quaternion.Identity;
         shadow.Transform.LocalScale = new(ShadowScale);
         shadow.Transform.LocalPosition = new(0, ShadowHeight, (float)row.ShadowOffset);
         return shadow;

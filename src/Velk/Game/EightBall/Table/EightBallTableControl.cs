@@ -57,7 +57,7 @@ public sealed class EightBallTableControl : TableBase
     public void PutBallDown()
     {
         if (!Putting) return;
-        foreach (PutWhiteBall hand in Game.Scenes.FindComponents<PutWhiteBall>()) hand.EndPutWhiteBall();
+        foreach (PutWhiteBall hand in Game.Scenes.FindComponents<PutWhiteBall>(includeInactive: true)) hand.EndPutWhiteBall();
     }
 
     /// <summary>Tells the player that he has to wait.</summary>
@@ -76,6 +76,14 @@ public sealed class EightBallTableControl : TableBase
         if (IsPlaying) Tips();
         return !IsPlaying;
     }
+
+    protected override void SetUpTable()
+    {
+        base.SetUpTable();
+        HideRail();
+    }
+
+    protected override void AfterVerdict() => HideRail();
 
     protected override void BeforeShot() => whiteBallInHole = false;
 
@@ -107,9 +115,12 @@ public sealed class EightBallTableControl : TableBase
         {
             LayCueBall();
             MsgDispatcher.SendMessage(GlobalEventType.ShadowMove, true);
-            MsgDispatcher.SendMessage(GlobalEventType.ShowFinger, true);
+            MsgDispatcher.SendMessage(GlobalEventType.ShowFinger, EightBallControl.I.IsPlayersTurn);
         }
     }
+
+    /// <summary>On tall screens the rail goes again once nothing rolls on it.</summary>
+    private static void HideRail() => MsgDispatcher.SendMessage(GlobalEventType.MoveRailWay, false, 1f);
 
     private void LayCueBall()
     {

@@ -10,6 +10,11 @@ public sealed class EightBallPlayUI : BaseUI, PlayUITest
     /// <summary>On tall screens the upper rows stand lower, and the block at the right comes in for the player's turn.</summary>
     private const float TallScreenDrop = 80, NotchRise = 50, SideShown = -58, SideHidden = 45, SlideSeconds = 2;
 
+    private const float WaitingAlpha = 0.45f, FadeSeconds = 0.4f;
+
+    /// <summary>They fade while the opponent plays.</summary>
+    private static readonly string[] OwnControls = ["PowerSlider", "HitPointBtn"];
+
     private readonly ScreenListeners listeners = [];
     private TableControls controls = null!;
     private PlayerStatusBar barA = null!, barB = null!;
@@ -40,6 +45,8 @@ public sealed class EightBallPlayUI : BaseUI, PlayUITest
         (PlayerStatusBar active, PlayerStatusBar waiting) = shooter == Player.PlayerIndex.PlayerA ? (barA, barB) : (barB, barA);
         active.StartCountDown();
         waiting.RoundFinish();
+        forecast.FollowTurn();
+        foreach (string control in OwnControls) Get(control).Need<CanvasGroup>().FadeTo(active == barA ? 1 : WaitingAlpha, FadeSeconds);
     }
 
     /// <summary>The shooter has got his group.</summary>
@@ -53,7 +60,7 @@ public sealed class EightBallPlayUI : BaseUI, PlayUITest
     {
         barA.RefreshTargetBalls();
         barB.RefreshTargetBalls();
-        forecast.Free();
+        forecast.FollowTurn();
     }
 
     public void SetForecastLineDynamicEffect(ForecastLineDynamicEffectEnum effect) => forecast.Set(effect);

@@ -49,11 +49,12 @@ internal sealed class ForecastButtons
         if (effect == ForecastLineDynamicEffectEnum.Idle) Breathe(video);
     }
 
-    /// <summary>The balls rest: in the player's next turn he can have the line again.</summary>
-    public void Free()
+    /// <summary>The balls rest, or a turn begins: in his own turn the player can have the line again.</summary>
+    public void FollowTurn()
     {
-        if (EightBallControl.I.GetIsEnableForecastLine() || !EightBallControl.I.IsPlayersTurn) return;
-        cover.Active = shotTaken = false;
+        if (EightBallControl.I.GetIsEnableForecastLine() || !OnlineConfigControl.I.ForecastEnhance()) return;
+        cover.Active = !EightBallControl.I.IsPlayersTurn;
+        shotTaken &= cover.Active;
     }
 
     private void Refresh()
