@@ -13,5 +13,5 @@ internal static class DesktopServices
     /// <summary>Must come before the game starts.</summary>
     /// <param name="events">Null for a game on which nobody reports.</param>
     public static void Begin(EventFile? events) =>
-        AndroidClass.Sdk = new DesktopSdk { Prompts = DeviceOverlay.Instance, OnlineParameters = DesktopSdk.NoMatches, Events = events };
+        AndroidClass.Sdk = new DesktopSdk { Prompts = DeviceOverlay.Instance, OnlineParameters = DesktopSdk.Tuning, Events = events };
 }

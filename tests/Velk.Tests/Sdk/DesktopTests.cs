@@ -66,8 +66,8 @@ public sealed class DesktopTests : GameTest
         (AppInfoManager info, SDKToolManager tools) = (AppInfoManager.Instance, SDKToolManager.Instance);
         Assert.Equal((116, "DE"), (info.GetDeviceLocalStatic(), info.GetOsCountryCode()));
         Assert.Equal((0, 0L), (tools.GetNetworkingStateStatic(), tools.GetServerTimeByServerTimeZone()));
-        Assert.Equal(["1", "4_100", null], new[] { "a", "unlock_eat_ball_mode_control", "b" }.Select(info.GetOnlineConfigParams));
-        Assert.Equal("unlock_eat_ball_mode_control=4_100, a=1", info.GetAllOnlineConfigParamsStatic());
+        Assert.Equal(["1", "1", null], new[] { "a", "velk_calculate", "b" }.Select(info.GetOnlineConfigParams));
+        Assert.Equal("velk_calculate=1, a=1", info.GetAllOnlineConfigParamsStatic());
         bool? isWatched = null;
         AdsManager.Instance.ShowVide(VideFlag.Flag1, (_, result) => isWatched = result);
         Play(40, 0.1f);
@@ -126,7 +126,7 @@ public sealed class DesktopTests : GameTest
     private void Start(EventFile? events = null)
     {
         AppSetting.MineGameName = "Velk";
-        AndroidClass.Sdk = new DesktopSdk { Prompts = player, OnlineParameters = DesktopSdk.NoMatches, Events = events };
+        AndroidClass.Sdk = new DesktopSdk { Prompts = player, OnlineParameters = DesktopSdk.Tuning, Events = events };
         UserDataPrefs.OnInit();
         GameFrameWorkMono.Init();
         ORVSDKManager.InitSDK();

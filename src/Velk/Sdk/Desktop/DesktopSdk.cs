@@ -6,9 +6,8 @@ namespace Velk.Sdk;
 /// </summary>
 public sealed partial class DesktopSdk : INativeSdk
 {
-    /// <summary>Online parameters that keep matches closed: the hundredth level opens them, the fourth eat-ball.</summary>
-    public static readonly IReadOnlyDictionary<string, string> NoMatches =
-        new Dictionary<string, string> { ["unlock_eat_ball_mode_control"] = "4_100" };
+    /// <summary>Online parameters of the program itself: matches offer a long aim line for a video.</summary>
+    public static readonly IReadOnlyDictionary<string, string> Tuning = new Dictionary<string, string> { ["velk_calculate"] = "1" };
 
     private readonly GameHost game = GameHost.Current;
     private readonly Dictionary<string, Func<object?[], object?>> methods;
