@@ -12,10 +12,12 @@ namespace NewVelk;
 public sealed class PutWhiteBall : Behaviour, IPointerDown, IPointerUp, IDrag, IEndDrag
 {
     private const int PlacedFoul = 1002;
+    private const float LiftSeconds = 0.3f;
 
     private static readonly int dragLayer = GameLayers.Number("Enemy1");
 
     private BallComponent? whiteBall;
+    private Tween? lift;
     private int placeLayer = ConstData.FreeBallLayer;
 
     /// <summary>From the marker to the finger.</summary>
@@ -36,6 +38,7 @@ public sealed class PutWhiteBall : Behaviour, IPointerDown, IPointerUp, IDrag, I
         placeLayer = IsMatch && EightBallControl.IsInKaiGan ? ConstData.KaiganLayer : ConstData.FreeBallLayer;
         (dragOffset, isCarried, ballHeight) = (Vector2.Zero, true, whiteBall.Transform.Position.Y);
         whiteBall.Object.Layer = dragLayer;
+        lift = Tween.Value(whiteBall.Lift, 1, LiftSeconds, value => whiteBall.Lift = value).Bind(whiteBall);
         MsgDispatcher.SendMessage(GlobalEventType.PutWhiteBall, true);
     }
 
@@ -50,7 +53,8 @@ public sealed class PutWhiteBall : Behaviour, IPointerDown, IPointerUp, IDrag, I
     {
         SyncMarker();
         (dragOffset, isCarried) = (Vector2.Zero, false);
-        if (whiteBall.Exists()) whiteBall.Object.Layer = ConstData.BallLayer;
+        lift?.Kill();
+        if (whiteBall.Exists()) (whiteBall.Object.Layer, whiteBall.Lift) = (ConstData.BallLayer, 0);
         MsgDispatcher.SendMessage(GlobalEventType.PutWhiteBall, false);
         MsgDispatcher.SendMessage(GlobalEventType.OpeningUI, false);
         MsgDispatcher.SendMessage(GlobalEventType.HideCueAndLine, false);

@@ -31,7 +31,10 @@ public sealed class BallComponent : Behaviour
 
     private const int MarkLayer = 3, MarkOrder = 10;
 
-    private Vector3 restPosition;
+    /// <summary>A lifted ball looks so much larger.</summary>
+    private const float LiftedGrowth = 0.18f;
+
+    private Vector3 restPosition, restScale;
     private Quaternion restRotation;
     private float templateDrag, modeFactor = 1;
     private bool willCatch, firstHit = true, canReset;
@@ -49,6 +52,18 @@ public sealed class BallComponent : Behaviour
 
     /// <summary>Whether it lies <see cref="OnTable"/> or is <see cref="OutOfPlay"/>.</summary>
     public int BallState { get; set; } = OnTable;
+
+    /// <summary>How far a hand holds it over the cloth, from 0 to 1.</summary>
+    public float Lift
+    {
+        get;
+        set
+        {
+            if (field == 0) restScale = Transform.LocalScale;
+            field = value;
+            Transform.LocalScale = restScale * (1 + LiftedGrowth * value);
+        }
+    }
 
     /// <summary>The drag of a fast ball, and of one at rest.</summary>
     public float drag => templateDrag * modeFactor;

@@ -11,6 +11,9 @@ public sealed class BallShadow : Behaviour
     private const string Template = "BallShadow";
     private const float FarAway = 3, LongestPush = 0.065f;
 
+    /// <summary>So far down the screen lies the shadow of a ball that a hand holds.</summary>
+    private const float LiftedShadow = 0.21f;
+
     /// <summary>An eater's shadow is so much larger than the eater.</summary>
     private const float EaterFactor = 3.2f;
 
@@ -70,6 +73,6 @@ public sealed class BallShadow : Behaviour
         Vector3 place = ball.BallRd.DrawnPosition, away = place - lamp;
         float distance = away.Length();
         if (distance > 0) place += away / distance * (LongestPush * Math.Min(1, distance / FarAway));
-        shadow.Transform.Position = place;
+        shadow.Transform.Position = place - Vector3.UnitX * (LiftedShadow * ball.Lift);
     }
 }
