@@ -61,6 +61,7 @@ static int PlayUnseen(Options options)
     {
         DataFolder = NamedDataFolder(), Typesetter = typesetter, DecodePicture = PictureDecoder.Decode,
     });
+    Snapshot.Fit(game, options.Width, options.Height);
     var log = new ConsoleLog(game);
     Begin(options);
     for (int frame = 1; frame < options.Frames; frame++) game.Step();

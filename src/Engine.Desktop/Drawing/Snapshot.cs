@@ -29,14 +29,17 @@ public sealed class Snapshot
     /// <summary>The colour of a pixel, counted from the upper left one.</summary>
     public Color this[int x, int y] => Color.Unpack(BitConverter.ToUInt32(Pixels, (y * Width + x) * 4));
 
-    /// <summary>
-    /// Gives the game's screen the shape and the sharpness that it has in such a window, plays one frame that takes no time,
-    /// and draws it.
-    /// </summary>
-    public static Snapshot Take(GameHost game, int width = 1080, int height = 1920, Backdrop? backdrop = null)
+    /// <summary>Gives the game's screen the shape and the sharpness that it has in such a window.</summary>
+    public static void Fit(GameHost game, int width, int height)
     {
         PhonePlace place = PhonePlace.In(width, height);
         (game.Screen.Size, game.Screen.PixelsPerUnit) = (place.ScreenSize, place.PixelsPerUnit);
+    }
+
+    /// <summary>Fits the screen to such a window, plays one frame that takes no time, and draws it.</summary>
+    public static Snapshot Take(GameHost game, int width = 1080, int height = 1920, Backdrop? backdrop = null)
+    {
+        Fit(game, width, height);
         Snapshot? taken = null;
         game.Drawing += Look;
         try

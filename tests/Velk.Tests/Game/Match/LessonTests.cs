@@ -30,7 +30,7 @@ public sealed class LessonTests : MenuTest
         Hand.Drag(Ruler, new(-60, 0));
         Assert.True(IsSeen("Mask") && IsSeen("Finger"), "The ball is not found yet: it shows the ruler again.");
         Assert.Null(Hand.TryFind("PowerSlider"));
-        Hand.Drag(Ruler, new(-300, 0), frames: 150);
+        Hand.Drag(Ruler, new(-300, 0), frames: 10);
         Assert.InRange(Aim, 106.4f, 106.9f);
 
         WaitForTip("GuideUI.Hit");

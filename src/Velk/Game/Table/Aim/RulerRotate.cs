@@ -26,6 +26,8 @@ public sealed class RulerRotate : Behaviour, IPointerDown, IPointerUp, IPotentia
     private bool canRotate, isPlaying, isReady, isHeld;
     private float guideMinAngle = 106.4f, guideMaxAngle = 106.9f;
 
+    private static float Yaw => Angles.Between(0, CueControl.I.CueTransform()?.LocalAngles.Y ?? 0);
+
     /// <summary>Lays the wheel below the strip, once the cameras have their places.</summary>
     public void AdaptRuler() => StartRoutine(Place());
 
@@ -66,8 +68,9 @@ public sealed class RulerRotate : Behaviour, IPointerDown, IPointerUp, IPotentia
         Vector2 dragDelta = pointer.Position - lastPos;
         lastPos = pointer.Position;
         if (isPlaying || !isReady || !canRotate || GuideControl.I.GetGuideStep() < FirstTurn || dragDelta.X == 0) return;
+        float before = Yaw;
         Slide(dragDelta.X);
-        if (GuideControl.I.GetGuideStep() == Turn && PointsWell()) canRotate = false;
+        if (GuideControl.I.GetGuideStep() == Turn) StopWhereItPointsWell(before);
     }
 
     public void OnPointerUp(PointerEvent pointer) => LetGo();
@@ -120,11 +123,19 @@ public sealed class RulerRotate : Behaviour, IPointerDown, IPointerUp, IPotentia
         TableBase.Current?.RayCast();
     }
 
-    private bool PointsWell()
+    /// <summary>A quick hand would carry the cue past the right place from one frame to the next.</summary>
+    private void StopWhereItPointsWell(float before)
     {
-        float yaw = Angles.Between(0, CueControl.I.CueTransform()?.LocalAngles.Y ?? 0);
-        return yaw > guideMinAngle && yaw < guideMaxAngle;
+        float middle = (guideMinAngle + guideMaxAngle) / 2, missing = Angles.Between(Yaw, middle);
+        bool isPast = Angles.Between(before, middle) * missing < 0 && MathF.Abs(missing) < 90;
+        if (!PointsWell() && !isPast) return;
+        canRotate = false;
+        if (PointsWell()) return;
+        TableBase.Current?.TurnCue(missing);
+        TableBase.Current?.RayCast();
     }
+
+    private bool PointsWell() => Yaw > guideMinAngle && Yaw < guideMaxAngle;
 
     private IEnumerator Place()
     {
