@@ -10,6 +10,9 @@ public sealed class LoginCtr : ILoginProcedure
 
     public static LoginCtr Instance => instance.Value;
 
+    /// <summary>Whether there is a server to log in to; without one nothing offers it.</summary>
+    public bool IsOffered => false;
+
     /// <summary>Whether the player is logged in, and the server has not refused that since.</summary>
     public bool IsLoginSuccess { get; private set; }
 

@@ -17,6 +17,7 @@ public sealed class PersonalInfoUI : BaseUI
     public override void Refresh()
     {
         if (IsLoggedIn) nameWords.Enabled = false;
+        ShowLogin(LoginCtr.Instance.IsOffered);
         ProfileLooks.Show(headImage, nameWords.Need<Label>());
         loginWords.Key = IsLoggedIn ? "info12" : "info11";
         PersonalInfoControl player = PersonalInfoControl.I;
@@ -38,6 +39,16 @@ public sealed class PersonalInfoUI : BaseUI
         Get<Button>("OutPanelButton").Clicked.Add(CloseSelf);
         Get<Button>("CloseBtn").AddClick(CloseSelf);
         Get<Button>("LoginIn").AddClick(OnLoginClick);
+    }
+
+    /// <summary>Without the button the name stands beside the middle of the picture.</summary>
+    private void ShowLogin(bool isOffered)
+    {
+        LayoutRect button = Get<Button>("LoginIn").Layout;
+        button.Object.Active = isOffered;
+        if (isOffered) return;
+        LayoutRect picture = headImage.Layout.Parent!.Object.Layout, name = nameWords.Layout;
+        name.AnchoredPosition = new(name.AnchoredPosition.X, picture.AnchoredPosition.Y);
     }
 
     private static void OnLoginClick()

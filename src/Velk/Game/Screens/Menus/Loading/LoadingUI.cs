@@ -25,6 +25,7 @@ public sealed class LoadingUI : BaseUI
 
     private SceneObject mask = null!;
     private Button startBtn = null!, moreBtn = null!;
+    private LayoutRect table = null!;
     private ClipPlayer logo = null!;
     private Slider progress = null!;
     private Image loadingImage = null!;
@@ -53,6 +54,7 @@ public sealed class LoadingUI : BaseUI
     {
         mask = Get("Mask");
         (startBtn, moreBtn) = (Get<Button>("StartBtn"), Get<Button>("MoreBtn"));
+        table = Get<LayoutRect>("Table");
         logo = Get<ClipPlayer>("DH");
         progress = Get<Slider>("Progress");
         loadingImage = Get<Image>("LoadingImage");
@@ -66,6 +68,7 @@ public sealed class LoadingUI : BaseUI
         ShowPicture();
         startBtn.Object.Active = false;
         mask.Active = true;
+        table.AnchoredPosition = table.AnchoredPosition with { Y = Math.Min(GameModule.UI.UIRoot.Size.Y - 2170, 0) };
         DebugUIShowControl.Init();
     }
 
