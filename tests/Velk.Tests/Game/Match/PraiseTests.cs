@@ -69,4 +69,17 @@ public sealed class PraiseTests : MatchTest
         Assert.Equal((false, null), (IsShown("Finger"), Screen<GuideUI>()));
         Assert.Empty(Complaints);
     }
+
+    [Fact]
+    public void Nobody_is_told_to_place_the_cue_ball_before_he_has_a_shot()
+    {
+        Enter(1003);
+        ScoreControl.I.SetCueNum(0);
+        MsgDispatcher.SendMessage(GlobalEventType.ShowFinger, true);
+        Hand.Wait(0.2f);
+        Assert.Null(Screen<GuideUI>());
+        ScoreControl.I.AddCueNum(5);
+        Hand.Wait(0.2f);
+        Assert.True(IsShown("Tips"));
+    }
 }

@@ -72,6 +72,7 @@ public sealed class ComboUI : BaseUI
         listeners.Add(GlobalEventType.ClickBall, args => AnswerTap((Vector3)args[0], (int)args[1]));
         listeners.Add(GlobalEventType.ResetTable, _ => hand.Disarm());
         listeners.Add(GlobalEventType.PutWhiteBall, _ => EndHint());
+        listeners.Add(GlobalEventType.RefreshCueNum, _ => ShowHint());
         fingerEffectId = GameModule.Effect.Show(EffectDefine.PutBall, Vector3.Zero, finger.Transform, TableLayer, TableOrder);
     }
 
@@ -93,8 +94,14 @@ public sealed class ComboUI : BaseUI
         if (ConstData.GameMode == GameMode.EightBall) return;
         bool needsHint = !PlayerControl.I.WhetherMovedWhiteBall();
         handImage.Active = needsHint;
-        if (needsHint) GameModule.UI.Show<GuideUI>(GuideUI.PlacingTip);
+        if (needsHint) ShowHint();
         else MsgDispatcher.SendMessage(GlobalEventType.MaskClear);
+    }
+
+    /// <summary>Without a shot left there is nothing to place the ball for, until the player gets new ones.</summary>
+    private void ShowHint()
+    {
+        if (finger.Active && handImage.Active && ScoreControl.I.GetCurrentCueNum() > 0) GameModule.UI.Show<GuideUI>(GuideUI.PlacingTip);
     }
 
     private void EndHint()
