@@ -15,8 +15,8 @@ internal static class Ladder
         int middle = levels[levels.Length / 2];
         Console.WriteLine($"{matches} matches of each level against level {middle}");
         Console.WriteLine("level   won   goes on   fouls");
-        foreach (string line in levels.AsParallel().AsOrdered().WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(level => Describe(level, middle, matches)))
-            Console.WriteLine(line);
+        ParallelQuery<int> inOrder = levels.AsParallel().AsOrdered().WithMergeOptions(ParallelMergeOptions.NotBuffered);
+        foreach (string line in inOrder.Select(level => Describe(level, middle, matches))) Console.WriteLine(line);
     }
 
     private static int[] Levels()

@@ -37,11 +37,12 @@ public sealed record ComputerMatch(bool IsWonByA, int ShotsOfA, int RunsOfA, int
         EtPoolGameInfo match = EightBallControl.etPoolGameInfo!;
         RoundInfo[] turns = [.. match.roundInfoHistory, match.curRoundInfo];
         bool isShooterWinner = PersonalInfoControl.I.eightBall_winCount > wins, isShooterA = IsA(turns[^1]);
-        return new(isShooterWinner == isShooterA, turns.Count(IsA), Follows(static (_, next) => IsA(next)), Follows(static (_, next) => next.IsFreeBall));
+        return new(
+            isShooterWinner == isShooterA, turns.Count(IsA), AfterA(static next => IsA(next)), AfterA(static next => next.IsFreeBall));
 
         static bool IsA(RoundInfo turn) => turn.playerIndex == Player.PlayerIndex.PlayerA;
 
-        int Follows(Func<RoundInfo, RoundInfo, bool> isSo) => turns.Zip(turns.Skip(1)).Count(pair => IsA(pair.First) && isSo(pair.First, pair.Second));
+        int AfterA(Func<RoundInfo, bool> isSo) => turns.Zip(turns.Skip(1)).Count(pair => IsA(pair.First) && isSo(pair.Second));
     }
 
     private static void Step(GameHost game, Func<bool> isOver)

@@ -46,8 +46,9 @@ public sealed class EightBallPictures() : MenuTest(hasLetters: true)
         TakePicture(set + "40-break");
         new MousePlayer(Hand).Play();
         Hand.Wait(12);
-        MatchGame.Lay((0, 0.4f, 0.1f), (3, 3, -0.9f), (1, 2.8f, 1.8f), (6, -0.4f, -1.5f), (4, -0.4f, 1.6f), (8, 3.8f, 0.8f), (11, 1.1f, 2.3f),
-            (14, -2.6f, -0.9f), (10, -3.6f, 1.9f), (13, -2, 2.3f), (15, 1.8f, -1.7f));
+        MatchGame.Lay(
+            (0, 0.4f, 0.1f), (3, 3, -0.9f), (1, 2.8f, 1.8f), (6, -0.4f, -1.5f), (4, -0.4f, 1.6f), (8, 3.8f, 0.8f),
+            (11, 1.1f, 2.3f), (14, -2.6f, -0.9f), (10, -3.6f, 1.9f), (13, -2, 2.3f), (15, 1.8f, -1.7f));
         MatchGame.GiveTurn(Player.PlayerIndex.PlayerA);
         Hand.Click("ForecastLineOrdinary");
         new MousePlayer(Hand).AimAt(new(2.72f, 0, -0.68f));

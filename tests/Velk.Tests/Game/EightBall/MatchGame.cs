@@ -73,7 +73,8 @@ internal sealed class MatchGame : IDisposable
             if (at >= 0) ball.Transform.Position = new(balls[at].X, ball.Transform.Position.Y, balls[at].Z);
         }
         Match.allEnterBalls.Clear();
-        Match.allEnterBalls.AddRange(SceneControl.I.GetBallList().Where(static ball => !ball.IsOnTable).Select(static ball => ball.BallNum));
+        foreach (BallComponent ball in SceneControl.I.GetBallList())
+            if (!ball.IsOnTable) Match.allEnterBalls.Add(ball.BallNum);
     }
 
     /// <summary>Gives a seat the next turn, and its player solids unless that is the break.</summary>

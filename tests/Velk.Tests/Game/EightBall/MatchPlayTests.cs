@@ -138,6 +138,22 @@ public sealed class MatchPlayTests : IDisposable
     }
 
     [Fact]
+    public void A_spin_that_was_not_played_in_time_is_not_the_opponent_s()
+    {
+        ConfigMgr.Instance.globalDataConfig.EightballTime = 4;
+        game.Begin();
+        game.Hand.Click("HitPointBtn");
+        game.Hand.Wait(0.5f);
+        game.Hand.Drag("Point", new(0, 200));
+        game.Until(static () => MatchGame.Round.playerIndex == PlayerB, 5);
+        ConfigMgr.Instance.globalDataConfig.EightballTime = 30;
+        game.Hand.Wait(0.5f);
+        Assert.Null(GameModule.UI.GetUI<SideUI>());
+        Assert.Equal(Vector2.Zero, SceneControl.I.GetSideValue());
+        game.Until(static () => !MatchGame.Table.Sleep, 30);
+    }
+
+    [Fact]
     public void A_shot_that_the_computer_has_not_made_in_time_is_none()
     {
         game.Begin(Weak, PlayerB);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using NewVelk;
 
@@ -66,7 +67,7 @@ public sealed class OpponentTests : IDisposable
         Assert.Contains(1, MatchGame.Match.allEnterBalls);
     }
 
-    /// <summary>The error turns the aim about the table's middle, where there is none then; it must still be the aim that is struck.</summary>
+    /// <summary>Errors turn the aim about the table's middle, so that none is left there.</summary>
     [Fact]
     public void It_aims_at_balls_in_the_middle_of_the_table()
     {
@@ -79,7 +80,7 @@ public sealed class OpponentTests : IDisposable
 
     private void Lay(string layout) => MatchGame.Lay([.. layout.Split(' ').Select(static ball =>
     {
-        float[] numbers = [.. ball.Split(':', ',').Select(static word => float.Parse(word, System.Globalization.CultureInfo.InvariantCulture))];
+        float[] numbers = [.. ball.Split(':', ',').Select(static word => float.Parse(word, CultureInfo.InvariantCulture))];
         return ((int)numbers[0], numbers[1], numbers[2]);
     })]);
 }

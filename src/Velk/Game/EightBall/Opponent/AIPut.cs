@@ -30,6 +30,7 @@ public sealed class AIPut : AIBaseState
     private void Carry(PutWhiteBall hand, Vector3 to, float seconds)
     {
         hand.StartPutWhiteBall();
-        Hold(Tween.To(() => aimanager.whiteBall!.Position, hand.MoveWhiteToPos, to, seconds).SetEase(Ease.InOutQuint).OnDone(hand.EndPutWhiteBall));
+        Hold(Tween.To(() => aimanager.whiteBall!.Position, hand.MoveWhiteToPos, to, seconds))
+            .SetEase(Ease.InOutQuint).OnDone(hand.EndPutWhiteBall);
     }
 }

@@ -70,8 +70,11 @@ public sealed partial class AISelect
                 Vector3 place = ball.Position + Turn(new(radius, 0, 0), degrees);
                 if (!IsFreePlace(place)) continue;
                 Vector3 contact = FullHit(ball, place);
-                if (CheckRayCastBall(place, contact, ball.Id))
-                    Candidates.Add(new() { ballnumber = ball.Id, transform = ball.transform, aimpoint = contact, putpoint = place, israndomhit = true });
+                if (!CheckRayCastBall(place, contact, ball.Id)) continue;
+                Candidates.Add(new()
+                {
+                    ballnumber = ball.Id, transform = ball.transform, aimpoint = contact, putpoint = place, israndomhit = true,
+                });
             }
     }
 

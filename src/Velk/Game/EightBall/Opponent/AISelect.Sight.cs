@@ -25,14 +25,16 @@ public sealed partial class AISelect
     private static Vector3 ContactPoint(AISingleBallData ball, Vector3 target) => FullHit(ball, 2 * ball.Position - target);
 
     /// <summary>Where it is when it comes from a point and meets the ball full on.</summary>
-    private static Vector3 FullHit(AISingleBallData ball, Vector3 from) => ball.Position + Vector3.Normalize(from - ball.Position) * (2 * r);
+    private static Vector3 FullHit(AISingleBallData ball, Vector3 from) =>
+        ball.Position + Vector3.Normalize(from - ball.Position) * (2 * r);
 
     /// <summary>Whether no ball lies between a ball and a point in a pocket.</summary>
     /// <param name="isSide">The pocket is in the middle of a long side, which only takes balls that come steeply enough.</param>
     private static bool CheckRayCastWall(Transform ball, Vector3 target, bool isSide, int mode)
     {
         Vector3 way = Vector3.Normalize(target - ball.Position);
-        return Host.Physics.SphereCast(ball.Position, r, way, LookLength, out Hit hit, PhysicsScene.DefaultLayers & ~(1 << ConstData.TableHoleLayer))
+        int layers = PhysicsScene.DefaultLayers & ~(1 << ConstData.TableHoleLayer);
+        return Host.Physics.SphereCast(ball.Position, r, way, LookLength, out Hit hit, layers)
             && hit.Object.Layer == ConstData.TableLayer
             && (!isSide || IsInSidePocketCone(ball.Position, mode));
     }

@@ -123,12 +123,14 @@ public sealed partial class AISelect : AIBaseState
 
     private void AddHit(AISingleBallData ball, Vector3 aim, bool isBigPower) => Candidates.Add(new()
     {
-        aimpoint = aim, transform = ball.transform, israndomhit = true, isBigPower = isBigPower, pointnumber = RandomHelper.Random(0, LastPocket),
+        aimpoint = aim, transform = ball.transform, israndomhit = true, isBigPower = isBigPower, pointnumber = DrawPocket(),
     });
 
     private void AddBlindShot()
     {
         float x = Draw(-BlindX, BlindX), z = Draw(BlindNear, BlindFar);
-        Candidates.Add(new() { aimpoint = new(x, 0, z), selfkill = true, isBigPower = true, pointnumber = RandomHelper.Random(0, LastPocket) });
+        Candidates.Add(new() { aimpoint = new(x, 0, z), selfkill = true, isBigPower = true, pointnumber = DrawPocket() });
     }
+
+    private static int DrawPocket() => RandomHelper.Random(0, LastPocket);
 }

@@ -161,6 +161,6 @@ public sealed partial class EightBallControl
         return "8Ball23";
     }
 
-    /// <summary>Whether the shooter keeps the table after a fair shot: any pot does on an open table, later only one of his own balls.</summary>
+    /// <summary>Whether the shooter keeps the table after a fair shot: on an open table by any pot, later by one of his own balls.</summary>
     private bool GoesOn() => curEnterBalls.Count > 0 && (Status != RoundInfo.GamePlayState.E_FenPei || GoalBallNum() > 0);
 }

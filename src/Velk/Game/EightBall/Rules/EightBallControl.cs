@@ -182,7 +182,7 @@ public sealed partial class EightBallControl
     }
 
     /// <summary>Racks again and begins a new match.</summary>
-    /// <param name="random">The player wants it, and chance decides who breaks; else the other player does, since a foul spoilt the break.</param>
+    /// <param name="random">The player wants it, and chance decides who breaks; else a foul spoilt the break, and the other one does.</param>
     public void RestartGame(bool random)
     {
         MsgDispatcher.SendMessage(GlobalEventType.ShowAllocatedTargetBalls, false);
@@ -235,7 +235,10 @@ public sealed partial class EightBallControl
     private static Player BuildRobot(Player.PlayerIndex seat)
     {
         AIManager.InitAILevelConfig();
-        var player = new Player { CueID = AIManager.Instance.GetCueID(), ePlayerType = Player.EPlayerType.E_RobotPlayer, playerIndex = seat };
+        var player = new Player
+        {
+            CueID = AIManager.Instance.GetCueID(), ePlayerType = Player.EPlayerType.E_RobotPlayer, playerIndex = seat,
+        };
         player.input = new ScreenInput(player);
         return player;
     }
@@ -261,6 +264,7 @@ public sealed partial class EightBallControl
             ClearRoundData();
             Player shooter = GetRoundPlayer(true)!;
             curTargetBalls = GetTargetBalls(shooter);
+            SceneControl.I.SetSideValue(Vector2.Zero);
             if (!GuideControl.I.IsGuiding()) CueControl.I.SetUsingCueNow(shooter.CueID);
             shooter.input.OpenInput(false);
             EightBallTableControl.Instance?.RayCast();

@@ -79,6 +79,7 @@ public sealed class BallRail : Behaviour
         }
         railBalls.Remove(ball);
         ball.LocalPosition = place;
-        if (railBalls.Count == 0 && EightBallTableControl.Instance is { Sleep: true }) MsgDispatcher.SendMessage(GlobalEventType.MoveRailWay, false, 1f);
+        if (railBalls.Count > 0 || EightBallTableControl.Instance is not { Sleep: true }) yield break;
+        MsgDispatcher.SendMessage(GlobalEventType.MoveRailWay, false, 1f);
     }
 }

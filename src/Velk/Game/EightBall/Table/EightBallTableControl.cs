@@ -69,7 +69,8 @@ public sealed class EightBallTableControl : TableBase
         GameModule.Time.AddEngineTimer(TipPause, true, () => tipsAllowed = true);
     }
 
-    protected override bool LookAhead(Vector3 origin, Vector3 direction) => LineControl.Instance.RayCastForLine8Ball(origin, direction, out _);
+    protected override bool LookAhead(Vector3 origin, Vector3 direction) =>
+        LineControl.Instance.RayCastForLine8Ball(origin, direction, out _);
 
     protected override bool CanAim()
     {

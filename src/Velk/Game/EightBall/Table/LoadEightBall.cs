@@ -44,7 +44,10 @@ public sealed class LoadEightBall : Behaviour
         }
     }
 
-    /// <summary>The balls by their places: the cue ball, then row by row. The black lies in the middle, and one ball of each group in the rear corners.</summary>
+    /// <summary>
+    /// The balls by their places: the cue ball, then row by row. The black lies in the middle, and one ball of each group in the
+    /// rear corners.
+    /// </summary>
     public static List<int> BuildRackOrder()
     {
         int solid = RandomHelper.Random(1, 7), stripe = RandomHelper.Random(9, 15);

@@ -4,7 +4,9 @@ using GameFramework;
 
 namespace NewVelk.UI.MainMenu;
 
-/// <summary>What stands around the table of a match: both players with their clocks and balls, whose turn it is, and tips about fouls.</summary>
+/// <summary>
+/// What stands around the table of a match: both players with their clocks and balls, whose turn it is, and tips about fouls.
+/// </summary>
 public sealed class EightBallPlayUI : BaseUI, PlayUITest
 {
     /// <summary>On tall screens the upper rows stand lower, and the block at the right comes in for the player's turn.</summary>
@@ -111,7 +113,8 @@ public sealed class EightBallPlayUI : BaseUI, PlayUITest
         {
             yield return Wait.RealSeconds(delay);
             LayoutRect side = Get<LayoutRect>("Right");
-            if (side.Object.Exists()) side.MoveAnchoredTo(side.AnchoredPosition with { X = isShown ? SideShown : SideHidden }, SlideSeconds);
+            if (!side.Object.Exists()) yield break;
+            side.MoveAnchoredTo(side.AnchoredPosition with { X = isShown ? SideShown : SideHidden }, SlideSeconds);
         }
     }
 }

@@ -30,6 +30,9 @@ public sealed class SideUI : BaseUI
 
     private static Input Input => Host.Input;
 
+    /// <summary>In a match the time for the shot may be over: the point would be the opponent's.</summary>
+    private static bool IsTooLate => ConstData.GameMode == GameMode.EightBall && !EightBallControl.I.IsScreenInputEnabled;
+
     private Vector2 Place
     {
         get => new(point.LocalPosition.X, point.LocalPosition.Y);
@@ -55,6 +58,11 @@ public sealed class SideUI : BaseUI
     private void FollowPointer()
     {
         if (isClosing) return;
+        if (IsTooLate)
+        {
+            Leave();
+            return;
+        }
         if (Input.WasPressed()) (dragOffset, pressTime) = (Pointer() - Place, 0);
         else if (Input.IsDown() && !isTweening) Place = Clamp(Pointer() - dragOffset);
         else if (Input.WasReleased() && pressTime < LongestTap && !isTweening) MoveTo(Clamp(Pointer()));
@@ -76,9 +84,14 @@ public sealed class SideUI : BaseUI
     private void TakeOver()
     {
         if (pressTime > LongestTap || isClosing) return;
-        isClosing = true;
         motion?.Finish();
         SceneControl.I.SetSideValue(Place / ball.Size);
+        Leave();
+    }
+
+    private void Leave()
+    {
+        isClosing = true;
         MsgDispatcher.SendMessage(GlobalEventType.OpeningUI, false);
         MsgDispatcher.SendMessage(GlobalEventType.HideCueAndLine, false);
         CloseSelf();

@@ -84,7 +84,8 @@ public sealed class EightBallLevelItem(EightBallEnterUI screen) : BaseItem
 
     private void OnLevelUnlock(object[] args)
     {
-        if ((int)args[0] == id && GameModule.Data.GetEightBallLevelState(id) == LevelState.Lock) UpdateManager.Instance.StartRoutine(Unlock());
+        bool isLocked = GameModule.Data.GetEightBallLevelState(id) == LevelState.Lock;
+        if ((int)args[0] == id && isLocked) UpdateManager.Instance.StartRoutine(Unlock());
     }
 
     /// <summary>His lock springs open, and he is the chosen one. Nothing can be touched until then.</summary>

@@ -1,0 +1,22 @@
+using NewVelk;
+
+namespace Velk.Tests.Game.EightBall;
+
+public sealed class ComputerMatchTests
+{
+    /// <summary>Each match throws if it does not come to its end.</summary>
+    [Fact]
+    public void Two_computers_play_match_after_match()
+    {
+        List<string> complaints = [];
+        using var game = new GameHost(FirstScene.Settings);
+        game.Logged += line =>
+        {
+            if (line.Kind is LogKind.Error or LogKind.Exception or LogKind.Assert) complaints.Add(line.Text);
+        };
+        ComputerMatch.Open(game);
+        ComputerMatch[] matches = [.. Enumerable.Range(0, 6).Select(i => ComputerMatch.Play(game, 24, 1 + 4 * i))];
+        Assert.True(matches.Sum(static match => match.RunsOfA) > 6);
+        Assert.Empty(complaints);
+    }
+}
