@@ -176,6 +176,26 @@ public sealed class MatchPlayTests : IDisposable
         Assert.NotNull(game.Hand.TryFind(GameModule.Lang.Get("8Ball2")));
     }
 
+    [Fact]
+    public void A_new_player_learns_in_a_match_to_aim_and_to_shoot()
+    {
+        EightBallControl.I.AIRobotLevel = Weak;
+        EightBallControl.I.CreatEtPoolGameInfoGuide();
+        GuideControl.I.SetGuideStep(GuideStep.Turn);
+        SceneControl.I.LoadEightBallScene(EightBallControl.I.StartGameDelayed);
+        game.Until(static () => EightBallControl.I.InGame, 5);
+        GameModule.Data.SetInt(IntKey.EightBallGuide, 1, save: true);
+        GameModule.UI.Show<GuideUI>();
+        game.Hand.Wait(3);
+        Assert.Null(game.Hand.TryFind("PowerSlider"));
+        for (int i = 0; i < 30 && GuideControl.I.GetGuideStep() < GuideStep.Shoot; i++) game.Hand.Drag("RulerUI", new(40, 0), 20);
+        game.Hand.Wait(1);
+        player.Shoot(0.4f);
+        Assert.Equal((GuideStep.Over, 2), (GuideControl.I.GetGuideStep(), GameModule.Data.GetInt(IntKey.EightBallGuide)));
+        game.Until(static () => !MatchGame.Table.Sleep, 1);
+        game.Until(static () => MatchGame.Round.RoundId == 1, 15);
+    }
+
     private void ShootAt(Vector3 point)
     {
         player.AimAt(point);

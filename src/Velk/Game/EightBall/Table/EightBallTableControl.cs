@@ -13,6 +13,9 @@ public sealed class EightBallTableControl : TableBase
     private const float ImpulseOfShot = 15, BreakFactor = 1.35f;
     private const float TipPause = 3;
 
+    /// <summary>What is kept of the lesson.</summary>
+    private const int LessonBegun = 1, LessonLearned = 2;
+
     private bool whiteBallInHole, tipsAllowed = true;
     private RulerRotate? ruler;
 
@@ -86,7 +89,11 @@ public sealed class EightBallTableControl : TableBase
 
     protected override void AfterVerdict() => HideRail();
 
-    protected override void BeforeShot() => whiteBallInHole = false;
+    protected override void BeforeShot()
+    {
+        whiteBallInHole = false;
+        if (GuideControl.I.IsGuiding()) EndLesson();
+    }
 
     protected override void BeforeVerdict()
     {
@@ -100,6 +107,14 @@ public sealed class EightBallTableControl : TableBase
         if (!whiteBall.Exists()) return;
         Vector3 place = whiteBall.Transform.LocalPosition;
         if (place.Y > whiteBallStartPos.Y) whiteBall.Transform.LocalPosition = place with { Y = whiteBallStartPos.Y };
+    }
+
+    /// <summary>The first shot is all that the lesson of a match teaches.</summary>
+    private static void EndLesson()
+    {
+        PlayerModel progress = GameModule.Data;
+        if (progress.GetInt(IntKey.EightBallGuide) == LessonBegun) progress.SetInt(IntKey.EightBallGuide, LessonLearned, save: true);
+        GuideControl.I.SetGuideStep(GuideStep.Over);
     }
 
     private void OnCheckBallNum()

@@ -103,13 +103,13 @@ public sealed class PlayerStatusBar : Behaviour
 
     private IEnumerator RunClock()
     {
-        int clockSeconds = ConfigMgr.Instance.globalDataConfig.EightballTime;
+        int clockSeconds = ConfigMgr.Instance.globalDataConfig.EightballTime, told = LastSeconds + 1;
         for (float remaining = clockSeconds; remaining > 0;)
         {
             int shown = (int)remaining;
             remaining -= Game.Clock.Delta * ClockSpeed;
             clockRing.Fill = 1 - remaining / clockSeconds;
-            if (shown <= LastSeconds) ShowLastSeconds(shown);
+            if (shown < told) ShowLastSeconds(told = shown);
             yield return null;
         }
         clockRing.Fill = 0;
