@@ -33,8 +33,12 @@ public sealed class EightBallPictures() : MenuTest(hasLetters: true)
         OnlineConfigControl.I.ForecastEnhanceControl("1");
         PersonalInfoControl.I.SetPropForecastLineCount(2);
         CueControl.I.SetShowID(0);
-        EnterMap();
+        GameModule.Data.AddEvent(EventData.CuttingPage8BGuide);
         string set = $"{culture}-{height}-";
+        EnterMap();
+        TakePicture(set + "38-opens");
+        Hand.Click("GuideMask");
+        Hand.Wait(2);
         Hand.Click("EightBall");
         Hand.Wait(1.5f);
         TakePicture(set + "39-lobby");

@@ -69,7 +69,7 @@ public sealed class AIAim : AIBaseState
 
         yield return Swing(yaw + MathF.CopySign(Draw(FirstTurn, Math.Min(Math.Abs(gap), LongestFirstTurn)), gap));
         for (int swings = 0; swings < MostSwings && Math.Abs(gap = Angles.Between(yaw, wanted)) > SmallTurn; swings++)
-            yield return Swing(wanted + Draw(0.2f, 0.5f) * gap * (swings == 0 ? 1 : -1));
+            yield return Swing(wanted + Draw(0.2f, 0.5f) * gap);
         yield return TurnTo(wanted, SmallTurn, Ease.OutBack);
         EightBallControl.I.AIRotateDir(target);
         StateEnd();

@@ -98,6 +98,7 @@ internal sealed class ForecastButtons
         state = ForecastLineDynamicEffectEnum.Idle;
         way.Light.Active = false;
         Tween.KillAll(way.Button);
+        way.Button.Transform.LocalScale = Vector3.One;
         way.Button.Transform.ScaleTo(SmallSize, BreathSeconds).SetLoops(-1, yoyo: true).Bind(way.Button);
     }
 
