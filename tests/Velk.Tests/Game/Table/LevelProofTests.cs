@@ -22,22 +22,31 @@ public sealed class LevelProofTests(ITestOutputHelper output)
     public void The_best_player_wins_the_levels(int first, int count)
     {
         int step = int.TryParse(Environment.GetEnvironmentVariable(Step), out int wanted) ? wanted : 10;
-        var levels = new ConcurrentQueue<int>(Enumerable.Range(first, count).Where(id => (id - first) % step == 0));
+        AssertWon(Enumerable.Range(first, count).Where(id => (id - first) % step == 0), Strike);
+    }
+
+    /// <summary>The same with the mouse alone: he taps on the cloth, turns the ruler and pulls the slider.</summary>
+    [Fact]
+    public void The_mouse_wins_the_first_thirty_levels() => AssertWon(Enumerable.Range(1001, 30), StrikeByMouse);
+
+    private void AssertWon(IEnumerable<int> ids, Action<TableGame, Shot> strike)
+    {
+        var levels = new ConcurrentQueue<int>(ids);
         var lost = new ConcurrentBag<string>();
-        Thread[] threads = [.. Enumerable.Range(0, Environment.ProcessorCount).Select(_ => new Thread(() => Work(levels, lost)))];
+        Thread[] threads = [.. Enumerable.Range(0, Environment.ProcessorCount).Select(_ => new Thread(() => Work(levels, strike, lost)))];
         foreach (Thread thread in threads) thread.Start();
         foreach (Thread thread in threads) thread.Join();
         Assert.True(lost.IsEmpty, string.Join("\n", lost));
     }
 
-    private void Work(ConcurrentQueue<int> levels, ConcurrentBag<string> lost)
+    private void Work(ConcurrentQueue<int> levels, Action<TableGame, Shot> strike, ConcurrentBag<string> lost)
     {
         try
         {
             using var game = new TableGame();
             while (levels.TryDequeue(out int id))
             {
-                string? fault = Play(game, id);
+                string? fault = Play(game, id, strike);
                 if (fault != null) lost.Add($"{id}: {fault}");
             }
         }
@@ -48,7 +57,7 @@ public sealed class LevelProofTests(ITestOutputHelper output)
     }
 
     /// <returns>Why the level was not won.</returns>
-    private string? Play(TableGame game, int id)
+    private string? Play(TableGame game, int id, Action<TableGame, Shot> strike)
     {
         game.Enter(id);
         Transform table = game.Host.Scenes.Find("Enviroment/Table")!.Transform.Children[0];
@@ -61,7 +70,7 @@ public sealed class LevelProofTests(ITestOutputHelper output)
         {
             var layout = new Layout(PlaceOf(TableGame.CueBall), ScoreControl.I.WhiteBallSize,
                 [.. TableGame.Balls.Where(ball => ball.IsOnTable).Select(ball => new Spot(ball.BallNum, PlaceOf(ball)))]);
-            Strike(game, Skill.Excellent.Blur(mind.Choose(layout), layout, random));
+            strike(game, Skill.Excellent.Blur(mind.Choose(layout), layout, random));
             shots++;
         }
         output.WriteLine($"{id}: {shots} shots, {ScoreControl.I.GetCurrentCueNum()} of {ScoreControl.I.GetStartNum()} left");
@@ -85,6 +94,20 @@ public sealed class LevelProofTests(ITestOutputHelper output)
             Assert.True(i < 200, "The shot does not end.");
             game.Host.Step(Frame);
         }
+    }
+
+    private static void StrikeByMouse(TableGame game, Shot shot)
+    {
+        if (Math.Abs(Angles.Between(TableGame.Yaw, shot.Yaw)) > 3)
+        {
+            Vector3 from = TableGame.CueBall.Transform.Position - LoadControl.instance!.CurTablePos;
+            game.AimAt(from.X + shot.Direction.X, from.Z + shot.Direction.Y);
+        }
+        game.TurnTo(shot.Yaw);
+        if (shot.Spin != default) game.SetSpin(shot.Spin);
+        game.Strike(shot.Power);
+        game.Until(() => !TableGame.Table.Sleep, 3);
+        game.Until(() => IsOver(game), 15);
     }
 
     /// <summary>Whether the level is decided or the next shot is free: a prop may take a ball after the last one.</summary>

@@ -3,6 +3,7 @@ using Engine.Rendering;
 using Engine.Testing;
 using GameFramework;
 using NewVelk;
+using NewVelk.UI.MainMenu;
 
 namespace Velk.Tests.Game.Table;
 
@@ -99,6 +100,18 @@ internal sealed class TableGame : IDisposable
             Assert.NotEqual(left, Angles.Between(Yaw, yaw));
         }
         Hand.Release();
+    }
+
+    /// <summary>Chooses the point that the cue strikes, on the large ball.</summary>
+    /// <param name="spin">From the ball's middle, as a share of its width.</param>
+    public void SetSpin(Vector2 spin)
+    {
+        Hand.Click("HitPointBtn");
+        Until(() => GameModule.UI.UIList.ContainsKey(nameof(SideUI)) && Hand.TryFind("Point") != null, 2);
+        Hand.Wait(0.2f);
+        Hand.Drag("Ball", (spin - SceneControl.I.GetSideValue()) * Hand.Find("Ball").Layout.Size, frames: 40); // too slow for a tap
+        Hand.Click("CloseBtn");
+        Until(() => !GameModule.UI.UIList.ContainsKey(nameof(SideUI)), 2);
     }
 
     /// <summary>Pulls the slider and lets go.</summary>
