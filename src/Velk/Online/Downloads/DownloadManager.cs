@@ -1,0 +1,99 @@
+using GameFramework;
+
+namespace Velk.Sdk;
+
+/// <summary>
+/// Fetches files, several at a time. Each is told to have started, to go on, and to have succeeded or failed; nothing is
+/// tried twice.
+/// </summary>
+public sealed class DownloadManager : TransferManager<DownloadTask>
+{
+    private static readonly PersistentComponent<DownloadManager> instance = new();
+
+    private readonly Dictionary<string, DownloadTask> firstByAddress = [];
+    private readonly DownloadCounter counter = new(1, 10);
+
+    public DownloadManager() => Timeout = 300;
+
+    public event EventHandler<DownloadStartEventArgs>? DownloadStart;
+
+    public event EventHandler<DownloadUpdateEventArgs>? DownloadUpdate;
+
+    public event EventHandler<DownloadSuccessEventArgs>? DownloadSuccess;
+
+    public event EventHandler<DownloadFailureEventArgs>? DownloadFailure;
+
+    public static DownloadManager Instance => instance.Value;
+
+    /// <summary>So many bytes are written between two flushes; counts for downloads added from now on.</summary>
+    public int FlushSize { get; set; } = 1 << 20;
+
+    /// <summary>While set none starts, ends or is too late; what is on its way goes on coming.</summary>
+    public bool Paused
+    {
+        get => Pool.Paused;
+        set => Pool.Paused = value;
+    }
+
+    /// <summary>Bytes in a second, over the last ten seconds.</summary>
+    public float CurrentSpeed => counter.CurrentSpeed;
+
+    /// <summary>The files that are being fetched, by their full paths.</summary>
+    internal HashSet<string> Targets { get; } = [];
+
+    private protected override int MostAgents => Pool.Capacity + 1;
+
+    /// <param name="downloadPath">The file, which is replaced when the download is whole.</param>
+    /// <param name="priority">Higher ones start earlier.</param>
+    /// <returns>The number of the new download.</returns>
+    public int AddDownload(string downloadPath, string downloadUri, int priority = 0, object? userData = null)
+    {
+        if (string.IsNullOrEmpty(downloadPath)) throw new GameFrameworkException("Download path is invalid.");
+        if (string.IsNullOrEmpty(downloadUri)) throw new GameFrameworkException("Download uri is invalid.");
+        DownloadTask task = Add(id => new(id, downloadPath, downloadUri, priority, Timeout, FlushSize, userData));
+        if (HaveDownTask(downloadUri) < 0) firstByAddress[downloadUri] = task;
+        return task.SerialId;
+    }
+
+    public bool RemoveDownload(int serialId) => Pool.RemoveTask(serialId);
+
+    public void RemoveAllDownloads() => Pool.RemoveAllTasks();
+
+    /// <summary>Whether the download waits or runs.</summary>
+    public bool HaveDownTask(int serialId) => Pool.HaveDownTask(serialId);
+
+    /// <returns>The number of the first download from an address, until it has ended; -1 when there is none.</returns>
+    public int HaveDownTask(string downloadUri) =>
+        firstByAddress.TryGetValue(downloadUri, out DownloadTask? task) && task is { Done: false, SerialId: > 0 } ? task.SerialId : -1;
+
+    /// <summary>Makes no difference to a download that runs.</summary>
+    public void ChangeDownTaskPriority(int serialId, int priority) => Pool.ChangeTaskPriority(serialId, priority);
+
+    public TaskInfo[] GetAllDownloadInfos() => Pool.GetAllTaskInfos();
+
+    internal void TellStart(DownloadTask task) => Tell(DownloadStart, new(task));
+
+    internal void TellUpdate(DownloadTask task, int length, long currentLength)
+    {
+        counter.RecordDownloadedLength(length);
+        Tell(DownloadUpdate, new(task, currentLength));
+    }
+
+    internal void TellSuccess(DownloadTask task, long length) => Tell(DownloadSuccess, new(task, length));
+
+    internal void TellFailure(DownloadTask task, string message) => Tell(DownloadFailure, new(task, message));
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        counter.Update(Game.Clock.RealDelta);
+    }
+
+    private protected override TransferAgent<DownloadTask> CreateAgent() => new DownloadAgent(this);
+
+    private void Tell<T>(EventHandler<T>? listeners, T told) where T : DownloadBaseEventArgs
+    {
+        listeners?.Invoke(this, told);
+        told.Clear();
+    }
+}

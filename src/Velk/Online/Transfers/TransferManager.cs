@@ -1,0 +1,42 @@
+using GameFramework;
+
+namespace Velk.Sdk;
+
+/// <summary>Has transfers of one kind carried out, several at a time and by priority. Its object outlives the scenes.</summary>
+public abstract class TransferManager<T> : Behaviour where T : TransferTask
+{
+    private int lastSerialId;
+
+    /// <summary>Real seconds after which a transfer fails; counts for those asked for from now on.</summary>
+    public float Timeout { get; set; }
+
+    public int TotalAgentCount => Pool.TotalAgentCount;
+
+    public int FreeAgentCount => Pool.FreeAgentCount;
+
+    public int WorkingAgentCount => Pool.WorkingAgentCount;
+
+    public int WaitingTaskCount => Pool.WaitingTaskCount;
+
+    private protected TaskPool<T> Pool { get; } = new();
+
+    private protected virtual int MostAgents => Pool.Capacity;
+
+    /// <summary>Ends it with all its transfers; who asks for the manager again gets a new one.</summary>
+    public void Shutdown() => Object.Destroy();
+
+    protected override void OnFrame() => Pool.Update(Game.Clock.Delta, Game.Clock.RealDelta);
+
+    protected override void OnDestroy() => Pool.Shutdown();
+
+    private protected abstract TransferAgent<T> CreateAgent();
+
+    /// <param name="create">Makes the task with its number.</param>
+    private protected T Add(Func<int, T> create)
+    {
+        if (TotalAgentCount < MostAgents && WaitingTaskCount >= FreeAgentCount) Pool.AddAgent(CreateAgent());
+        T task = create(++lastSerialId);
+        Pool.AddTask(task);
+        return task;
+    }
+}

@@ -1,0 +1,76 @@
+using System.Text;
+using GameFramework;
+
+namespace Velk.Sdk;
+
+/// <summary>Sends requests to web servers, a limited number at a time. Nothing is tried twice.</summary>
+public sealed class WebRequestManager : TransferManager<WebRequestTask>
+{
+    private const int LargeBody = 10240;
+
+    private static readonly PersistentComponent<WebRequestManager> instance = new();
+
+    private readonly Dictionary<string, string> headers = [];
+
+    public WebRequestManager() => Timeout = 30;
+
+    public static WebRequestManager Instance => instance.Value;
+
+    /// <summary>How many requests run at once.</summary>
+    public int WorkingTaskCapacity
+    {
+        get => Pool.Capacity;
+        set => Pool.Capacity = value;
+    }
+
+    /// <param name="postData">Bytes and texts are sent as they are, records as JSON; with nothing to send it is a GET.</param>
+    /// <param name="resultCallBack">
+    /// Told 0 and a <see cref="WebRequestStartEventArgs"/> before the request leaves, then 1 and a
+    /// <see cref="WebRequestSuccessEventArgs"/>, or 2 and a <see cref="WebRequestFailureEventArgs"/>.
+    /// </param>
+    /// <param name="priority">Higher ones leave earlier.</param>
+    /// <returns>The number of the request.</returns>
+    public int AddWebRequest(
+        string webRequestUri, object? postData = null, Action<int, GameFrameworkEventArgs>? resultCallBack = null, object? userData = null, int priority = 0)
+    {
+        if (string.IsNullOrEmpty(webRequestUri)) throw new GameFrameworkException("无效的web地址");
+        byte[]? body = postData switch
+        {
+            null or "" => null,
+            byte[] bytes => bytes,
+            string text => Encoding.UTF8.GetBytes(text),
+            _ => WriteRecord(webRequestUri, postData),
+        };
+        return Add(id => new(id, webRequestUri, body, priority, Timeout, userData, new Dictionary<string, string>(headers), resultCallBack)).SerialId;
+    }
+
+    /// <summary>The caller of a removed request hears no more of it.</summary>
+    /// <returns>False when there is none with that number.</returns>
+    public bool RemoveWebRequest(int serialId) => Pool.RemoveTask(serialId);
+
+    public void RemoveAllWebRequests() => Pool.RemoveAllTasks();
+
+    public TaskInfo[] GetAllWebRequestInfos() => Pool.GetAllTaskInfos();
+
+    /// <summary>Gives a header to every request that is added from now on.</summary>
+    public void SetRequestHeader(string name, string value)
+    {
+        CLog.NetLog("SetRequestHeader:" + name);
+        headers[name] = value;
+    }
+
+    public void ClearRequestHeader() => headers.Clear();
+
+    private protected override TransferAgent<WebRequestTask> CreateAgent() => new WebRequestAgent();
+
+    private static byte[] WriteRecord(string address, object record)
+    {
+        string json = RecordJson.Write(record);
+        byte[] body = Encoding.UTF8.GetBytes(json);
+        if (!CLog.IsShowLog) return body;
+        string shown = Secrets.Mask(json);
+        CLog.Log("AddWebRequest:" + shown);
+        if (body.Length > LargeBody) CLog.Error($"{address}传输的数据大于10KB，请优化数据存储:{shown}");
+        return body;
+    }
+}

@@ -1,0 +1,100 @@
+using GameFramework;
+using Velk.Sdk;
+
+namespace Velk.Tests.Online;
+
+public sealed class DownloadTests : OnlineTest
+{
+    private readonly List<string> heard = [];
+
+    public DownloadTests()
+    {
+        Downloads.DownloadStart += (_, told) => heard.Add($"start {told.UserData}");
+        Downloads.DownloadSuccess += (_, told) => heard.Add($"success {told.UserData} {told.CurrentLength}");
+        Downloads.DownloadFailure += (_, told) => heard.Add($"failure {told.UserData} {told.ErrorMessage}");
+    }
+
+    private static DownloadManager Downloads => DownloadManager.Instance;
+
+    private string Target => Path.Combine(Game.DataFolder, "new", "bundle");
+
+    [Fact]
+    public void A_download_replaces_its_file_once_it_is_whole()
+    {
+        Answers["/large"] = (200, new('x', 100_000));
+        Directory.CreateDirectory(Path.GetDirectoryName(Target)!);
+        File.WriteAllText(Target, "old");
+        File.WriteAllText(Target + ".download", "left by an earlier run");
+        List<long> lengths = [];
+        Downloads.DownloadUpdate += (_, told) =>
+        {
+            lengths.Add(told.CurrentLength);
+            Assert.Equal("old", File.ReadAllText(Target));
+        };
+        int id = Downloads.AddDownload(Target, Address + "/large", userData: "A");
+        Assert.Equal((id, true), (Downloads.HaveDownTask(Address + "/large"), Downloads.HaveDownTask(id)));
+        Await(() => heard.Count == 2);
+        Assert.Equal(["start A", "success A 100000"], heard);
+        Assert.Equal((100_000, 100_000), (lengths[^1], new FileInfo(Target).Length));
+        Assert.False(File.Exists(Target + ".download"));
+        Assert.Equal(-1, Downloads.HaveDownTask(Address + "/large"));
+    }
+
+    [Theory]
+    [InlineData(404, true)]
+    [InlineData(416, false)]
+    public void A_refused_download_leaves_the_file_as_it_was(int code, bool isRestKept)
+    {
+        Answers["/refused"] = (code, "no");
+        Directory.CreateDirectory(Path.GetDirectoryName(Target)!);
+        File.WriteAllText(Target, "old");
+        Downloads.AddDownload(Target, Address + "/refused");
+        Await(() => heard.Count == 2);
+        Assert.StartsWith($"failure  HTTP/1.1 {code}", heard[1]);
+        Assert.Equal(("old", isRestKept), (File.ReadAllText(Target), File.Exists(Target + ".download")));
+    }
+
+    [Fact]
+    public void What_cannot_be_written_or_takes_too_long_fails()
+    {
+        File.WriteAllText(Path.GetDirectoryName(Target)!, "a file where the folder should be");
+        Downloads.AddDownload(Target, Address + "/1", userData: "A");
+        Await(() => heard.Count == 1);
+        Assert.StartsWith("failure A ", heard[0]);
+        Downloads.AddDownload(Target + "2/../../late", Address + "/silent", userData: "B");
+        Await(() => Asked.Length == 1);
+        Game.Step(300);
+        Assert.Equal(["start B", "failure B Timeout"], heard[1..]);
+        Assert.Throws<GameFrameworkException>(() => Downloads.AddDownload("", Address));
+        Assert.Throws<GameFrameworkException>(() => Downloads.AddDownload(Target, ""));
+    }
+
+    [Fact]
+    public void Downloads_to_one_file_follow_each_other()
+    {
+        int first = Downloads.AddDownload(Target, Address + "/silent", userData: "A");
+        Downloads.AddDownload(Target, Address + "/other", userData: "B");
+        Await(() => Asked.Length == 1);
+        Play(5);
+        Assert.Equal(["start A"], heard);
+        Assert.True(Downloads.RemoveDownload(first));
+        Assert.Equal(-1, Downloads.HaveDownTask(Address + "/silent"));
+        Await(() => heard.Count == 3);
+        Assert.Equal("/other", File.ReadAllText(Target));
+    }
+
+    [Fact]
+    public void The_speed_is_that_of_the_last_seconds()
+    {
+        var counter = new DownloadCounter(1, 10);
+        for (int second = 1; second <= 20; second++)
+        {
+            counter.RecordDownloadedLength(second <= 10 ? 100 : 300);
+            counter.Update(1);
+            if (second == 5) Assert.Equal(100, counter.CurrentSpeed);
+        }
+        Assert.Equal(270, counter.CurrentSpeed);
+        for (int second = 0; second < 10; second++) counter.Update(1);
+        Assert.Equal(0, counter.CurrentSpeed);
+    }
+}
