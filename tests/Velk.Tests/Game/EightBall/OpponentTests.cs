@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using GameFramework;
 using NewVelk;
 
 namespace Velk.Tests.Game.EightBall;
@@ -11,7 +12,14 @@ public sealed class OpponentTests : IDisposable
 
     private readonly MatchGame game = new();
 
-    public OpponentTests() => game.Begin(Sharp, Player.PlayerIndex.PlayerB);
+    public OpponentTests()
+    {
+        game.Begin(Sharp, Player.PlayerIndex.PlayerB);
+        MsgDispatcher.AddEventListener(NewVelk.GlobalEventType.DoPowerSliderHit, power => PowerOfShot = (float)power[0]);
+    }
+
+    /// <summary>How hard the computer has decided to strike; null until then.</summary>
+    private float? PowerOfShot { get; set; }
 
     private static AIManager Computer => AIManager.Instance;
 
@@ -65,6 +73,35 @@ public sealed class OpponentTests : IDisposable
         Assert.Equal(0, Vector3.Distance(place, MatchGame.CueBall.Transform.Position with { Y = place.Y }), 0.05f);
         game.Until(static () => MatchGame.Table.Sleep, 20);
         Assert.Contains(1, MatchGame.Match.allEnterBalls);
+    }
+
+    /// <summary>A ball that is only to be reached goes before one that can be potted.</summary>
+    [Fact]
+    public void With_the_cue_ball_in_hand_it_plays_a_ball_without_a_pocket_first_and_from_where_the_cue_ball_lies()
+    {
+        Lay("0:-2,-1 1:2,1.2 2:4.9,0.3 9:4.9,0.68 10:4.9,-0.08");
+        MatchGame.GiveTurn(Player.PlayerIndex.PlayerB, isFreeBall: true);
+        game.Until(static () => Computer.finalgoaldata != null, 1);
+        Assert.Equal((false, 2), (Shot.IsPot, Shot.ballnumber));
+        Vector3 place = MatchGame.CueBall.Transform.Position;
+        game.Until(() => PowerOfShot != null, 20);
+        Assert.Equal(place, MatchGame.CueBall.Transform.Position);
+    }
+
+    /// <param name="layout">Empty for the break.</param>
+    [Theory]
+    [InlineData("0:3.4,1.9 1:4.2,2.2 9:-4,2", 1, 1)] // a pot, however short
+    [InlineData("0:2.5,-1 1:2.5,2.55 9:-4,2", 0.8f, 1)]
+    [InlineData("", 0.9f, 1)]
+    public void It_strikes_hard(string layout, float least, float most)
+    {
+        if (layout.Length > 0)
+        {
+            Lay(layout);
+            MatchGame.GiveTurn(Player.PlayerIndex.PlayerB);
+        }
+        game.Until(() => PowerOfShot != null, 30);
+        Assert.InRange(PowerOfShot!.Value, least, most);
     }
 
     /// <summary>Errors turn the aim about the table's middle, so that none is left there.</summary>

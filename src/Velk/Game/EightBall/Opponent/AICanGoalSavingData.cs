@@ -6,8 +6,8 @@ public sealed class AICanGoalSavingData
     /// <summary>What <see cref="ballnumber"/> says of the break.</summary>
     public const int Break = 10000;
 
-    /// <summary>Makes the effort of a shot agree with the table's cloth and cues.</summary>
-    private const float Strength = 16;
+    /// <summary>Lifts the effort of every pot far above all that a cue can give.</summary>
+    private const float Strength = 127279 / 2f;
 
     public int ballnumber;
 
@@ -40,8 +40,7 @@ public sealed class AICanGoalSavingData
     public bool IsPot => !israndomhit && !selfkill;
 
     /// <summary>
-    /// How hard the shot has to be struck, 1 being all that the cue can give: softly when it is short and straight and the
-    /// ball lies close to its pocket.
+    /// What the shot asks of the player: least when it is short and straight and the ball lies close to its pocket.
     /// </summary>
     /// <param name="perCueBallWay">What each unit on the way of the cue ball adds.</param>
     /// <param name="perBallWay">The same for the ball.</param>
@@ -50,7 +49,7 @@ public sealed class AICanGoalSavingData
         float cueBallWay = Vector3.Distance(aimpoint, cueBall), ballWay = Vector3.Distance(transform!.Position, holeposition);
         (float sin, float cos) = MathF.SinCos(CutAngle(cueBall) * Angles.ToRadians);
         return (perCueBallWay * cueBallWay + least + perBallWay * ballWay) * MathF.Sqrt(ballWay + cueBallWay * cos)
-            * (1 - 0.15f * sin) / (Strength * cos);
+            * (1 - 0.15f * sin) * Strength / cos;
     }
 
     /// <summary>Between the ways of the two balls, in degrees.</summary>

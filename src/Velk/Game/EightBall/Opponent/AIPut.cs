@@ -14,7 +14,7 @@ public sealed class AIPut : AIBaseState
         AICanGoalSavingData shot = aimanager.finalgoaldata!;
         KLog.Log("是否为随机： " + shot.israndomhit);
         yield return Wait.Seconds(AIManager.ailevelconfig!.putballtime);
-        if (shot.putpoint is { } P && Game.Scenes.FindComponents<PutWhiteBall>(includeInactive: true) is [var hand, ..])
+        if (shot is { IsPot: true, putpoint: { } P } && Game.Scenes.FindComponents<PutWhiteBall>(includeInactive: true) is [var hand, ..])
         {
             Vector3 from = aimanager.whiteBall!.Position;
             var stop = new Vector3(Draw(from.X, P.X), P.Y, Draw(from.Z, P.Z));

@@ -33,7 +33,7 @@ public sealed partial class AISelect : AIBaseState
     {
         foreach (AICanGoalSavingData shot in Candidates)
             shot.hitWeight = shot.IsPot ? shot.Effort(shot.putpoint ?? W, 0.06f, 0.03f, least: 1) : 2 * ConstData.MaxHitPower;
-        AICanGoalSavingData best = Candidates.OrderByDescending(static shot => shot.IsPot).ThenBy(static shot => shot.hitWeight).First();
+        AICanGoalSavingData best = Candidates.MinBy(static shot => shot.hitWeight)!;
         aimanager.finalgoaldata = best;
         KLog.Log("球编号 :  ", best.ballnumber);
         KLog.Log("洞口编号 :  ", best.holeposition);
