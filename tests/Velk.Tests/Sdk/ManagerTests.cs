@@ -20,7 +20,7 @@ public sealed class ManagerTests : SdkTest
     public void The_managers_start_once_and_outlive_the_scene()
     {
         ORVSDKManager.InitSDK();
-        AppUserManager.Instance.driveEvaluate = new Rating();
+        AppUserManager.Instance.driveEvaluate = new NewVelk.EncourageEvaluateControl();
         AdsManager.Instance.IsOpenAdsRepory = true;
         ORVSDKManager.InitSDK();
         Game.Scenes.Register("Next", () => { });
@@ -152,8 +152,6 @@ public sealed class ManagerTests : SdkTest
     }
 
     private static T MakeButton<T>() where T : Button, new() => new SceneObject("Button", layout: true).Add<T>();
-
-    private sealed class Rating : IDriveEvaluateProcedure;
 
     private sealed class VideoButton : Button, IORVVideoBtn
     {

@@ -74,7 +74,7 @@ public sealed class UserTests : SdkTest
     [InlineData("getDurationTimeStatic=9", false, "显示评价失败----时长还未达到")]
     [InlineData("getOnlineConfigParams=3.4;getOrganicInstallStatic=-1", true, "在线参数配置了激励评价，但是平台获取不到用户类型。使用2.5评价")]
     [InlineData("getOnlineConfigParams=3.4;getOrganicInstallStatic=0", false, "显示激励评价失败----该用户是自然量用户")]
-    [InlineData("getOnlineConfigParams=3.5;getOrganicInstallStatic=1", true, "使用激励评价", "start 3.5")]
+    [InlineData("getOnlineConfigParams=3.5;getOrganicInstallStatic=1", true, "使用激励评价", "open")]
     [InlineData("getOnlineConfigParams=3.5;getOrganicInstallStatic=1;nobody", false, "显示激励评价失败----激励评价流程未赋值，请调用:SetDriveEvaluateProcedure")]
     [InlineData("getOnlineConfigParams=3.5;getOrganicInstallStatic=1;asked", false, "显示激励评价失败----已经显示了普通评价")]
     public void The_player_is_asked_for_a_rating_at_a_good_moment(string state, bool isAsked, string reason, params string[] started)
@@ -115,6 +115,10 @@ public sealed class UserTests : SdkTest
 
     private sealed class Rating(List<string> told) : IDriveEvaluateProcedure
     {
-        public override void Start(string kind) => told.Add("start " + kind);
+        protected override void OpenDirveEvaluateUI() => told.Add("open");
+
+        protected override void SendReward() => told.Add("reward");
+
+        protected override void CloseDirveEvaluateUI() => told.Add("close");
     }
 }
