@@ -6,6 +6,11 @@ public static class PlayFuncMap
     private static readonly PerGame<Dictionary<int, IPlayFuncStrategy>> strategyMap = new(static () => new()
     {
         [PlayFunConst.Normal] = new NormalStrategy(),
+        [PlayFunConst.LittleForce] = new LittleForceOfFrictionPlayFuncStrategy(),
+        [PlayFunConst.GuideRail] = new GuideRailStragegy(),
+        [PlayFunConst.TargetPractice] = new ShootPracticeStrategy(),
+        [PlayFunConst.BlackHole] = new BlackHoleStrategy(),
+        [PlayFunConst.EatBall] = new EatBallStrategy(),
     });
 
     /// <param name="kind">See <see cref="PlayFunConst"/>.</param>
