@@ -24,8 +24,7 @@ internal sealed class PlayScript(GameHost game, Action<string> takePicture)
 
     private readonly Hand hand = new(game) { FrameSeconds = FrameSeconds };
 
-    /// <exception cref="FormatException">The message names the move that makes no sense.</exception>
-    /// <exception cref="InvalidOperationException">A widget that is to be pressed is not there.</exception>
+    /// <exception cref="FormatException">The message names the move that makes no sense, or the widget that is not there.</exception>
     public void Play(string moves)
     {
         foreach (string move in moves.Split([';', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)) Do(move);
@@ -39,7 +38,9 @@ internal sealed class PlayScript(GameHost game, Action<string> takePicture)
         {
             case ("wait", [var seconds]): hand.Wait(seconds); break;
             case ("click", [var x, var y]): hand.Click(new Vector2(x, y)); break;
-            case ("click", _) when rest != "": hand.Click(rest); break;
+            case ("click", _) when rest != "":
+                hand.Click(hand.TryFind(rest) ?? throw new FormatException($"The player sees no '{rest}' to click."));
+                break;
             case ("drag", [var x, var y, var dx, var dy]): hand.Drag(new Vector2(x, y), new(dx, dy)); break;
             case ("drag", [var x, var y, var dx, var dy, var seconds]):
                 hand.Drag(new Vector2(x, y), new(dx, dy), Math.Max(1, (int)(seconds / FrameSeconds)));
