@@ -11,4 +11,13 @@ public sealed class GameDataVersionMgr
     public void AddGameVer(string key) { }
 
     public void RequestPlayerData(string[] keys) { }
+
+    /// <summary>The server took data of ours.</summary>
+    /// <param name="versions">Its new versions, by data key.</param>
+    public void ReceiveUploadResult(Dictionary<string, int> versions) { }
+
+    /// <param name="versions">By data key.</param>
+    public void ReceiveServerVersions(Dictionary<string, int> versions) { }
+
+    public void ReceivePlayerData(List<GameDataRecord> records) { }
 }

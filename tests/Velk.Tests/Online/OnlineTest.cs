@@ -25,8 +25,11 @@ public abstract class OnlineTest : GameTest
 
     protected string Address { get; }
 
-    /// <summary>What to answer, by path; others get their own path back. Set before the game asks.</summary>
+    /// <summary>What to answer, by path. Set before the game asks.</summary>
     protected ConcurrentDictionary<string, (int Code, string Text)> Answers { get; } = new();
+
+    /// <summary>What to answer to all others; by default their own path.</summary>
+    protected string? UsualAnswer { get; set; }
 
     /// <summary>Everything asked so far: method, path, content type, token and body.</summary>
     protected string[] Asked => [.. asked];
@@ -67,7 +70,7 @@ public abstract class OnlineTest : GameTest
             string path = request.RawUrl!;
             asked.Enqueue($"{request.HttpMethod} {path} {request.ContentType} {request.Headers["token"]} {await body.ReadToEndAsync().ConfigureAwait(false)}".TrimEnd());
             if (path == "/silent") continue;
-            (int code, string text) = Answers.GetValueOrDefault(path, (200, path));
+            (int code, string text) = Answers.GetValueOrDefault(path, (200, UsualAnswer ?? path));
             call.Response.StatusCode = code;
             byte[] bytes = Encoding.UTF8.GetBytes(text);
             call.Response.ContentLength64 = bytes.Length;
