@@ -69,6 +69,23 @@ public sealed class DownloadTests : OnlineTest
         Assert.Throws<GameFrameworkException>(() => Downloads.AddDownload(Target, ""));
     }
 
+    [Theory]
+    [InlineData(10)]
+    [InlineData(3_000_000)]
+    public void A_full_disk_fails_the_download_and_spares_the_file(int length)
+    {
+        Assert.SkipUnless(File.Exists("/dev/full"), "This system has no disk that is always full.");
+        Answers["/new"] = (200, new('x', length));
+        Directory.CreateDirectory(Path.GetDirectoryName(Target)!);
+        File.WriteAllText(Target, "old");
+        File.CreateSymbolicLink(Target + ".download", "/dev/full");
+        Downloads.AddDownload(Target, Address + "/new");
+        Await(() => heard.Count == 2);
+        Play(3);
+        Assert.Equal((2, "old", 0), (heard.Count, File.ReadAllText(Target), Downloads.WorkingAgentCount));
+        Assert.StartsWith("failure  No space left", heard[1]);
+    }
+
     [Fact]
     public void Downloads_to_one_file_follow_each_other()
     {

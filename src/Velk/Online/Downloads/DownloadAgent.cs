@@ -14,7 +14,6 @@ public sealed class DownloadAgent(DownloadManager owner) : TransferAgent<Downloa
     private string? target;
     private FileStream? file;
     private long saved;
-    private int unflushed;
 
     /// <summary>Lets a download wait while another one to the same file runs.</summary>
     public override StartTaskStatus Start(DownloadTask task)
@@ -27,14 +26,15 @@ public sealed class DownloadAgent(DownloadManager owner) : TransferAgent<Downloa
     protected override WebRequest Open(DownloadTask task)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(task.Target)!);
-        file = new(task.TemporaryPath, FileMode.Create, FileAccess.Write);
+        file = new(task.TemporaryPath, FileMode.Create, FileAccess.Write, FileShare.Read, task.FlushSize);
+        saved = 0;
         return new(task.Address) { Received = Save };
     }
 
     protected override void Complete(DownloadTask task, WebRequest answered)
     {
         if (answered.ResponseLength >= 0 && answered.ResponseLength != saved) throw new GameFrameworkException("Internal download error.");
-        CloseFile();
+        file!.Close();
         File.Move(task.TemporaryPath, task.Target, true);
     }
 
@@ -45,17 +45,25 @@ public sealed class DownloadAgent(DownloadManager owner) : TransferAgent<Downloa
     protected override void TellFailure(DownloadTask task, TransferError error)
     {
         CLog.DownloadLog($"{task.Address}: {error.Message}");
-        CloseFile();
-        if (error.ResponseCode == RangeNotSatisfiable) File.Delete(task.TemporaryPath);
         owner.TellFailure(task, error.Message);
+        if (error.ResponseCode == RangeNotSatisfiable) File.Delete(task.TemporaryPath);
     }
 
     protected override void Release()
     {
         base.Release();
-        CloseFile();
-        if (target != null) owner.Targets.Remove(target);
-        (target, saved, unflushed) = (null, 0, 0);
+        if (target == null) return;
+        owner.Targets.Remove(target);
+        target = null;
+        try
+        {
+            file?.Dispose();
+        }
+        catch (IOException error)
+        {
+            CLog.DownloadLog("The rest of a broken download is not written: " + error.Message);
+        }
+        file = null;
     }
 
     private void Save(ReadOnlyMemory<byte> piece)
@@ -65,12 +73,6 @@ public sealed class DownloadAgent(DownloadManager owner) : TransferAgent<Downloa
         {
             file!.Write(piece.Span);
             saved += piece.Length;
-            unflushed += piece.Length;
-            if (unflushed >= task.FlushSize)
-            {
-                file.Flush();
-                unflushed = 0;
-            }
         }
         catch (Exception error)
         {
@@ -78,11 +80,5 @@ public sealed class DownloadAgent(DownloadManager owner) : TransferAgent<Downloa
             return;
         }
         owner.TellUpdate(task, piece.Length, saved);
-    }
-
-    private void CloseFile()
-    {
-        file?.Dispose();
-        file = null;
     }
 }

@@ -25,7 +25,7 @@ public sealed class DownloadManager : TransferManager<DownloadTask>
 
     public static DownloadManager Instance => instance.Value;
 
-    /// <summary>So many bytes are written between two flushes; counts for downloads added from now on.</summary>
+    /// <summary>So many bytes gather before they are written; counts for downloads added from now on.</summary>
     public int FlushSize { get; set; } = 1 << 20;
 
     /// <summary>While set none starts, ends or is too late; what is on its way goes on coming.</summary>

@@ -1,6 +1,6 @@
 namespace Velk.Sdk;
 
-/// <param name="flushSize">So many bytes are written between two flushes.</param>
+/// <param name="flushSize">So many bytes gather before they are written.</param>
 public sealed class DownloadTask(int serialId, string downloadPath, string address, int priority, float timeout, int flushSize, object? userData)
     : TransferTask(serialId, address, priority, timeout, userData, null)
 {

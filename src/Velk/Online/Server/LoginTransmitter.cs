@@ -56,7 +56,7 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
     public void RequestCutoverLoginData(string userId, string guestUserId, long guestUid) =>
         Send(HttpProtocolType.CutoverLogin, new CutoverLoginData { userId = userId, guestUserId = guestUserId, guestUid = guestUid });
 
-    /// <summary>Binds it even if the account has progress of its own.</summary>
+    /// <summary>Has it bound by force.</summary>
     public void RequestCutoverLoginData(string userId, string guestUserId, long guestUid, bool keepGuestUserId, string attachment) =>
         Send(HttpProtocolType.LoginForcedBind, new CutoverLoginData
         {

@@ -62,24 +62,22 @@ public abstract class TransferAgent<T> : ITaskAgent<T> where T : TransferTask
 
     protected abstract void TellFailure(T task, TransferError error);
 
-    /// <summary>Lets go of all that the transfer holds.</summary>
+    /// <summary>Lets go of all that the transfer holds; comes before its end is told.</summary>
     protected virtual void Release()
     {
         request?.Dispose();
         request = null;
-        WaitTime = 0;
     }
 
     protected void Fail(TransferError error)
     {
         if (Task is not { Done: false } task) return;
-        task.Done = true;
-        Tell(() => TellFailure(task, error));
-        Release();
+        End(task, () => TellFailure(task, error));
     }
 
     private void Begin(T task)
     {
+        WaitTime = 0;
         request = Open(task);
         Tell(() => TellStart(task));
         if (Task == task) request.Send();
@@ -99,9 +97,14 @@ public abstract class TransferAgent<T> : ITaskAgent<T> where T : TransferTask
             return;
         }
         Complete(task, sent);
+        End(task, () => TellSuccess(task, sent));
+    }
+
+    private void End(T task, Action tell)
+    {
         task.Done = true;
-        Tell(() => TellSuccess(task, sent));
         Release();
+        Tell(tell);
     }
 
     private static void Tell(Action tell)
