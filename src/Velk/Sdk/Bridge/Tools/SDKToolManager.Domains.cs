@@ -22,7 +22,10 @@ public sealed partial class SDKToolManager
     /// <summary>The address of a service of a game; empty when there is none.</summary>
     public string GetGameBizDomainStatic_Override(string gamename, DType dType, string businessName)
     {
-        if (dType == DType.RD) return GetGameBizDomainStatic(gamename, businessName) ?? "";
+        if (dType == DType.RD)
+            return AppSetting.IsJqmNativeMode
+                ? DomainIsolationMgr.GetGameDonmain(gamename, businessName)
+                : GetGameBizDomainStatic(gamename, businessName) ?? "";
         if (IsActiveD) return GameFrameWorkMono.GetDomainValue(gamename, dType, businessName);
         CLog.SDKLog("要获取测试域名，请打开[NetDType]在线参数");
         return "";
