@@ -25,6 +25,9 @@ public static class Util
         return Parse(text) is List<object?> all ? [.. all.Select(static item => item as Dictionary<string, object?>)] : [];
     }
 
+    /// <summary>Whether a text is a JSON array.</summary>
+    internal static bool IsArray(string text) => Parse(text) is List<object?>;
+
     /// <summary>A value as text; empty when there is none.</summary>
     public static string Text(this Dictionary<string, object?>? data, string key) => $"{data?.GetValueOrDefault(key)}";
 

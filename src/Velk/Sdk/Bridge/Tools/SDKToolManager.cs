@@ -98,7 +98,7 @@ public sealed partial class SDKToolManager : SdkManager
             case "downloadGoogleAssetSuccessCallBack" or "downloadGoogleAssetFailCallBack" or "downloadGoogleAssetScheduleCallBack":
                 OnAssetPack(message, text);
                 return true;
-            default: return false;
+            default: return HearAnswer(message, text);
         }
     }
 
