@@ -6,6 +6,9 @@ public sealed class AICanGoalSavingData
     /// <summary>What <see cref="ballnumber"/> says of the break.</summary>
     public const int Break = 10000;
 
+    /// <summary>The cue ball may have stopped short of its place, where no cut would do any more.</summary>
+    private const float WidestCut = 89;
+
     /// <summary>Lifts the effort of every pot far above all that a cue can give.</summary>
     private const float Strength = 127279 / 2f;
 
@@ -17,7 +20,7 @@ public sealed class AICanGoalSavingData
     /// <summary>Where the cue ball is sent: its middle when it touches the ball.</summary>
     public Vector3 aimpoint;
 
-    /// <summary>Where the cue ball is put first, if it is in hand; null leaves it where it lies.</summary>
+    /// <summary>Where the cue ball is put first, if it is in hand and a ball is to be potted.</summary>
     public Vector3? putpoint;
 
     public int pointnumber;
@@ -47,7 +50,7 @@ public sealed class AICanGoalSavingData
     public float Effort(Vector3 cueBall, float perCueBallWay, float perBallWay, float least)
     {
         float cueBallWay = Vector3.Distance(aimpoint, cueBall), ballWay = Vector3.Distance(transform!.Position, holeposition);
-        (float sin, float cos) = MathF.SinCos(CutAngle(cueBall) * Angles.ToRadians);
+        (float sin, float cos) = MathF.SinCos(Math.Min(CutAngle(cueBall), WidestCut) * Angles.ToRadians);
         return (perCueBallWay * cueBallWay + least + perBallWay * ballWay) * MathF.Sqrt(ballWay + cueBallWay * cos)
             * (1 - 0.15f * sin) * Strength / cos;
     }

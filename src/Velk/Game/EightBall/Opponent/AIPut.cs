@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace NewVelk;
 
-/// <summary>Carries the cue ball to where the chosen shot begins, in two moves, as somebody does who still thinks about it.</summary>
+/// <summary>
+/// Carries the cue ball to where the chosen pot begins, in two moves, as somebody does who still thinks about it. For any other
+/// shot it stays where it lies.
+/// </summary>
 public sealed class AIPut : AIBaseState
 {
     private const float ShortestMove = 2, LongestMove = 4;

@@ -61,7 +61,10 @@ public sealed partial class AISelect
         return null;
     }
 
-    /// <summary>The ball cannot be potted: places all round from which it can at least be reached.</summary>
+    /// <summary>
+    /// The ball cannot be potted: places all round from which it can at least be reached. Such a shot goes before every pot,
+    /// and is played from where the cue ball lies.
+    /// </summary>
     private void FindRoundBall(AISingleBallData ball)
     {
         foreach (float radius in Rings)
