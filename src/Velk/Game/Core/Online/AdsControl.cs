@@ -8,7 +8,6 @@ namespace NewVelk;
 public sealed class AdsControl : ControlBase<AdsControl>
 {
     private const float PauseSeconds = 0.5f;
-    private const float PlayScale = 2;
     private const int BannerPosition = 1;
 
     /// <summary>How many interstitials hold the game; it goes on with the last one.</summary>
@@ -36,7 +35,7 @@ public sealed class AdsControl : ControlBase<AdsControl>
         yield return Wait.RealSeconds(PauseSeconds);
         if (--pauses > 0) yield break;
         Host.Events.Enabled = true;
-        Host.Clock.Scale = PlayScale;
+        Host.Clock.Scale = EngineSettings.TimeScale;
         Log.Info("激活游戏---开始 ");
     }
 }
