@@ -96,8 +96,14 @@ public abstract class TransferAgent<T> : ITaskAgent<T> where T : TransferTask
             Fail(new(sent.HasNetworkError ? TransferFault.Network : TransferFault.Server, sent.Error, sent.ResponseCode));
             return;
         }
-        Complete(task, sent);
-        End(task, () => TellSuccess(task, sent));
+        Succeed(task, sent);
+    }
+
+    /// <summary>Apart from <see cref="Follow"/>, which would otherwise allocate in every frame for what is told once.</summary>
+    private void Succeed(T task, WebRequest answered)
+    {
+        Complete(task, answered);
+        End(task, () => TellSuccess(task, answered));
     }
 
     private void End(T task, Action tell)
