@@ -37,6 +37,18 @@ public sealed class VerdictTests : IDisposable
     }
 
     [Fact]
+    public void A_miss_costs_a_shot_also_after_a_hand_took_a_ball()
+    {
+        PropControl.I.GetProp(PropType.WhiteCatch, Vector3.Zero);
+        MsgDispatcher.SendMessage(NewVelk.GlobalEventType.CanUseProp);
+        game.WaitForRest();
+        Assert.Equal(TableGame.Balls.Count - 1, TableGame.Table.ballNum);
+        int before = ShotsLeft;
+        Shoot();
+        Assert.Equal((1, false), (before - ShotsLeft, ScoreControl.I.GetPerfect()));
+    }
+
+    [Fact]
     public void A_potted_cue_ball_comes_back_beside_the_ball_that_lies_on_its_place()
     {
         Vector3 place = TableGame.CueBall.Transform.Position;

@@ -33,7 +33,6 @@ public sealed class TableControl : TableBase
 
     protected override void TakeShots()
     {
-        lastBallNum = balls.Count;
         ScoreControl.I.SetCueNum(SceneControl.I.GetSceneConfig(SceneControl.I.GetSelectID()).StartHitNum);
         ScoreControl.I.ResetContinuousCount();
     }
@@ -42,6 +41,7 @@ public sealed class TableControl : TableBase
     {
         if (whiteBallInHole) ReportFoul();
         whiteBallInHole = false;
+        lastBallNum = BallsLeft();
     }
 
     protected override void BeforeVerdict()
@@ -79,7 +79,6 @@ public sealed class TableControl : TableBase
             ScoreControl.I.ReduceCueNum(1);
             EndRun();
         }
-        lastBallNum = ballNum;
         ScoreControl.I.ResetContinuousCount();
     }
 
