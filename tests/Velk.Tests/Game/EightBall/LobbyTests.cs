@@ -54,6 +54,18 @@ public sealed class LobbyTests : MenuTest
     }
 
     [Fact]
+    public void An_opponent_stays_unlocked_although_the_game_is_closed_while_his_lock_opens()
+    {
+        OpenLobby();
+        Play();
+        Hand.Click("btnEnter");
+        WaitFor(() => Progress.GetInt(IntKey.EightBallLevelPass) == 0, "the lobby");
+        Crash();
+        EnterMap();
+        Assert.Equal(LevelState.Playing, Progress.GetEightBallLevelState(Oda));
+    }
+
+    [Fact]
     public void Some_opponents_give_a_box_to_whoever_beats_them_first()
     {
         WaitFor(() => MineGameMain.EnterGame, "the end of the login");

@@ -88,9 +88,13 @@ public sealed class EightBallLevelItem(EightBallEnterUI screen) : BaseItem
         if ((int)args[0] == id && isLocked) UpdateManager.Instance.StartRoutine(Unlock());
     }
 
-    /// <summary>His lock springs open, and he is the chosen one. Nothing can be touched until then.</summary>
+    /// <summary>
+    /// His lock springs open, and he is the chosen one. Nothing can be touched until then; he stays unlocked even if the game is
+    /// closed meanwhile.
+    /// </summary>
     private IEnumerator Unlock()
     {
+        GameModule.Data.SetEightBallLevelDataState(id, LevelState.Playing);
         GameModule.Effect.Show(EffectDefine.EightBallLevelUnlock, transform);
         ToolControl.I.ShowMask(MaskType.Transparent, closeLater: false);
         locked.Active = false;
@@ -98,7 +102,6 @@ public sealed class EightBallLevelItem(EightBallEnterUI screen) : BaseItem
         if (toggle.Exists())
         {
             toggle.IsOn = true;
-            GameModule.Data.SetEightBallLevelDataState(id, LevelState.Playing);
             RefreshData();
         }
         ToolControl.I.CloseMask();
