@@ -56,6 +56,19 @@ public sealed class HomeTests : MenuTest
     }
 
     [Fact]
+    public void A_mask_does_not_go_with_the_one_before()
+    {
+        EnterMap();
+        ToolControl.I.ShowMask(MaskType.Transparent, closeLater: true);
+        WaitFor("MaskUI/Mask");
+        Hand.Wait(1);
+        ToolControl.I.CloseMask();
+        ToolControl.I.ShowMask(MaskType.Black, closeLater: false);
+        Hand.Wait(2);
+        Assert.NotNull(Hand.TryFind("MaskUI/Mask"));
+    }
+
+    [Fact]
     public void Kinds_of_play_open_with_the_players_levels()
     {
         EnterMap();

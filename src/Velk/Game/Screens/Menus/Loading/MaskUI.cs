@@ -11,25 +11,21 @@ public sealed class MaskUI : BaseUI
 
     private Image mask = null!;
     private SceneObject picture = null!;
+    private Routine? closing;
 
     public MaskUI() => UINode = EUINode.UIStory;
 
+    /// <summary>Shows the mask anew. It does not go away with the one before.</summary>
     public void ShowMask(MaskType type)
     {
-        picture.Active = type == MaskType.Gray;
-        mask.Color = Color.Black.WithAlpha(type switch
-        {
-            MaskType.Transparent => 0,
-            MaskType.Gray => 0.5f,
-            _ => 1,
-        });
-        mask.Object.Active = true;
+        closing?.Stop();
+        Cover(type);
     }
 
     /// <summary>Hides the mask by itself, in case nobody does.</summary>
     public void CloseLater()
     {
-        UpdateManager.Instance.StartRoutine(CloseSoon());
+        closing = UpdateManager.Instance.StartRoutine(CloseSoon());
         IEnumerator CloseSoon()
         {
             yield return Wait.Seconds(LongestSeconds);
@@ -51,6 +47,18 @@ public sealed class MaskUI : BaseUI
     protected override void OnBound()
     {
         ToolControl.I.MaskUI = this;
-        ShowMask(GetArg<MaskType>());
+        Cover(GetArg<MaskType>());
+    }
+
+    private void Cover(MaskType type)
+    {
+        picture.Active = type == MaskType.Gray;
+        mask.Color = Color.Black.WithAlpha(type switch
+        {
+            MaskType.Transparent => 0,
+            MaskType.Gray => 0.5f,
+            _ => 1,
+        });
+        mask.Object.Active = true;
     }
 }
