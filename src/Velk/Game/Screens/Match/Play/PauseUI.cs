@@ -20,19 +20,13 @@ public sealed class PauseUI : BaseUI
 
     protected override void OnBound()
     {
-        if (!IsMatch) CoverTable(true);
+        if (!IsMatch) TableCover.Set(true);
         Host.Clock.Scale = 0;
         SettingSwitch.Sound(Get<Button>("btnSound"), Get<Image>("SoundImg"));
         SettingSwitch.Vibration(Get<Button>("btnVibrative"), Get<Image>("VibraImg"));
         Get<Button>("btnClose").AddClick(() => Choose(() => UpdateManager.Instance.StartRoutine(GoOn())));
         Get<Button>("btnRetry").AddClick(() => Choose(BeginAnew));
         Get<Button>("btnHome").AddClick(() => Choose(Leave));
-    }
-
-    private static void CoverTable(bool isCovered)
-    {
-        MsgDispatcher.SendMessage(GlobalEventType.OpeningUI, isCovered);
-        MsgDispatcher.SendMessage(GlobalEventType.HideCueAndLine, isCovered);
     }
 
     private void Choose(Action action)
@@ -46,7 +40,7 @@ public sealed class PauseUI : BaseUI
     private IEnumerator GoOn()
     {
         yield return WindowClips.Play(gameObject, "WindowClose");
-        CoverTable(false);
+        TableCover.Set(false);
         CloseSelf();
     }
 

@@ -17,17 +17,11 @@ public sealed class FaileUI : BaseUI
     {
         MsgDispatcher.SendMessage(GlobalEventType.Relax_ChangeGameState, GameState.Fail);
         AudioControl.I.Play(AudioDefine.Faile);
-        CoverTable(true);
+        TableCover.Set(true);
         Get<Button>("btnRetry").AddClick(Retry);
         Get<UIVideoBtnCustom>("btnRevive").AddVideoPlayCallBack(OnReviveVideo);
         Get<Label>("CueNum").Text = $"{ReviveCueNum}";
         Get<Image>("Revive").SetSprite(PaintedWords.Sprite("Revive"), UIAtlas.Language, autoSetSize: true);
-    }
-
-    private static void CoverTable(bool isCovered)
-    {
-        MsgDispatcher.SendMessage(GlobalEventType.OpeningUI, isCovered);
-        MsgDispatcher.SendMessage(GlobalEventType.HideCueAndLine, isCovered);
     }
 
     private void Retry()
@@ -58,7 +52,7 @@ public sealed class FaileUI : BaseUI
         }
         LevelConfigControl.I.SaveConfig();
         ScoreControl.I.AddCueNum(ReviveCueNum);
-        CoverTable(false);
+        TableCover.Set(false);
         CloseSelf();
     }
 }

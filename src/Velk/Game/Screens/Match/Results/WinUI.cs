@@ -42,8 +42,7 @@ public sealed class WinUI : BaseUI
         MsgDispatcher.SendMessage(GlobalEventType.ClearLevel);
         starRating = OnlineConfigControl.I.GetStarsNum(ScoreControl.I.GetStartNum(), ScoreControl.I.GetCurrentCueNum());
         AudioControl.I.Play(AudioDefine.Win);
-        MsgDispatcher.SendMessage(GlobalEventType.OpeningUI, true);
-        MsgDispatcher.SendMessage(GlobalEventType.HideCueAndLine, true);
+        TableCover.Set(true);
         levelId = SceneControl.I.GetSelectID();
         if (ToolControl.I.IsBang()) btnReturn.AnchoredPosition -= new Vector2(0, TallScreenDrop);
         OnlineConfigControl.I.ShowEvaluate();
