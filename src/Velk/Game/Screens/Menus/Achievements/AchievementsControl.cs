@@ -11,8 +11,6 @@ public sealed class AchievementsControl : ControlBase<AchievementsControl>
 {
     private const int Unlock = 0, Step = 1;
 
-    private readonly bool serviceEnabled = true;
-
     /// <summary>A normal level is passed for the first time.</summary>
     public void PassLevel() => TakeStep(ConstData.Muggle, ConstData.Prentice, ConstData.RisingStar, ConstData.ModestSuccess, ConstData.TableMaster);
 
@@ -33,19 +31,14 @@ public sealed class AchievementsControl : ControlBase<AchievementsControl>
     }
 
     /// <param name="atype">0 unlocks the achievement, 1 brings it nearer by some steps.</param>
-    public void UnlockAchievements(int atype, string achievementId, int increment)
-    {
-        if (serviceEnabled) AppUserManager.Instance.GameServiceUnlockAchievements(atype, achievementId, increment);
-    }
+    public void UnlockAchievements(int atype, string achievementId, int increment) =>
+        AppUserManager.Instance.GameServiceUnlockAchievements(atype, achievementId, increment);
 
     /// <summary>Opens the service's own page.</summary>
-    public void ShowAchievements()
-    {
-        if (serviceEnabled) AppUserManager.Instance.GameServiceShowAchievements();
-    }
+    public void ShowAchievements() => AppUserManager.Instance.GameServiceShowAchievements();
 
     /// <summary>Whether there is such a page.</summary>
-    public bool IsShowAchievements() => serviceEnabled && AppUserManager.Instance.GameServiceIsShowAchievements();
+    public bool IsShowAchievements() => AppUserManager.Instance.GameServiceIsShowAchievements();
 
     private void TakeStep(params ReadOnlySpan<string> achievements)
     {
