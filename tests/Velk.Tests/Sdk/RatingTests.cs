@@ -91,6 +91,16 @@ public sealed class RatingTests : ScreenTest
         Assert.True(IsOpen);
     }
 
+    [Fact]
+    public void Asking_again_before_the_screen_is_there_opens_only_one()
+    {
+        EvaluateUI.Show("2.5", null, null);
+        Ask("2.5");
+        Hand.Click("NewBtnNext");
+        Assert.DoesNotContain(GameFrameEntry.GetModule<UIModule>()._GetUINode(nameof(EUINode.UIMessage)).Children,
+            static screen => screen.Object is { Name: "EvaluateUI", Active: true });
+    }
+
     private void Ask(string kind)
     {
         EvaluateUI.Show(kind, null, () => closed++);

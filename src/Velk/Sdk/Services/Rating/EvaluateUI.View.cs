@@ -28,7 +28,7 @@ public sealed partial class EvaluateUI
         {
             Ui.LoadUI("EvaluateUI", Layer, (SceneObject? built, ResourcesInfo _) =>
             {
-                if (built.Exists()) BuildView(built);
+                if (built.Exists()) Open(built);
             });
         }
     }
