@@ -123,6 +123,16 @@ public sealed class PlayFuncTests : IDisposable
         Assert.Equal(values == null ? 1 : 0, game.Complaints.Count);
     }
 
+    [Fact]
+    public void The_cue_ball_burns_no_more_under_the_next_rules()
+    {
+        Begin(PlayFunConst.LittleForce, "5", "20");
+        game.Hand.Wait(0.5f);
+        PlayFuncControl.I.InitStrategy(new NormalStrategy(), null);
+        game.Hand.Wait(0.1f);
+        Assert.DoesNotContain(CueBall.Transform.Children, static child => child.Object.Get<Engine.Effects.EffectPlayer>() != null);
+    }
+
     [Theory]
     [InlineData(0.16f, true, true)]
     [InlineData(0.5f, true, false)]

@@ -12,6 +12,7 @@ public sealed class PlayFuncControl : ControlBase<PlayFuncControl>
     public void InitStrategy(IPlayFuncStrategy strategy, PlayFuncConfig? config)
     {
         ActiveUpdate = true;
+        playFuncStrategy?.Dispose();
         playFuncStrategy = strategy;
         strategy.config = config;
         strategy.Init();
