@@ -24,6 +24,9 @@ public static class ConstData
 
     public const string ShareUrl = "ShareLink1";
 
+    /// <summary>A ball's template has this name with the number behind it.</summary>
+    public const string BallPrefix = "Mirobek_taiqiu_";
+
     // Achievements: passing levels, clearing in one run, unlocking cues, coming back after a loss.
     public const string Muggle = "velk-level-first-1", Prentice = "velk-levels-0010-1", RisingStar = "velk-levels-0030-1",
         ModestSuccess = "velk-levels-0060-1", TableMaster = "velk-levels-0100-1";

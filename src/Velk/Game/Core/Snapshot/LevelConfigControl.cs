@@ -11,7 +11,7 @@ public sealed class LevelConfigControl : ControlBase<LevelConfigControl>
 {
     private const int FirstResumedLevel = ConstData.NormalLevelStartNum + 3;
     private const int FirstResumedEatBallLevel = ConstData.EBLevelStartNum + 4;
-    private const string CueBall = "WhiteBall", BallPrefix = "Mirobek_taiqiu_", CopyMark = "(Clone)";
+    private const string CueBall = "WhiteBall", CopyMark = "(Clone)";
 
     private LevelConfigModel model = null!;
     private Transform? ballPool;
@@ -88,7 +88,7 @@ public sealed class LevelConfigControl : ControlBase<LevelConfigControl>
         model.Save(layout, ScoreControl.I.GetScoreData(), level.mode);
     }
 
-    private static string NumberOf(string name) => name.Replace(CopyMark, "").Replace(BallPrefix, "").Replace(CueBall, "0");
+    private static string NumberOf(string name) => name.Replace(CopyMark, "").Replace(ConstData.BallPrefix, "").Replace(CueBall, "0");
 
     private void OnClearLevel(object[] args) => model.Save(new(), new(), GameMode.Normal);
 }

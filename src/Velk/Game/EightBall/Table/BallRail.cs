@@ -26,7 +26,7 @@ public sealed class BallRail : Behaviour
     public void RailGoal(int ball)
     {
         if (ball is 0 or Black) return;
-        ResLoadHelper.LoadPrefab($"Ball/Mirobek_taiqiu_{ball}", OnRailBallLoaded);
+        ResLoadHelper.LoadPrefab($"Ball/{ConstData.BallPrefix}{ball}", OnRailBallLoaded);
     }
 
     protected override void OnWake()

@@ -18,7 +18,6 @@ public sealed class LoadEightBall : Behaviour
 
     private const int Rows = 5, ApexPlace = 1, LastPlace = 15;
     private const int Black = 8, PlaceOfBlack = 4, PlaceOfCorner = 10;
-    private const string BallPrefix = "Mirobek_taiqiu_";
 
     private static readonly Vector3 Apex = new(2.5f, 0, 0.3f), CueBallStart = new(-2.5f, 0, 0.3f);
     private static readonly PerGame<LoadEightBall?> current = new();
@@ -85,7 +84,7 @@ public sealed class LoadEightBall : Behaviour
     {
         List<int> order = BuildRackOrder();
         Vector3[] places = BuildRackPositions();
-        for (int i = 0; i < order.Count; i++) TableParts.AddBall(BallPrefix + order[i], order[i], places[i], r, ballPool);
+        for (int i = 0; i < order.Count; i++) TableParts.AddBall(ConstData.BallPrefix + order[i], order[i], places[i], r, ballPool);
         SceneControl.I.SetFirstPos(places[ApexPlace]);
         SceneControl.I.SetTargetPos(places[GuideControl.I.IsGuiding() ? LastPlace : 0]);
     }

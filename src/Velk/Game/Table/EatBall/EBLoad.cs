@@ -12,7 +12,7 @@ namespace NewVelk;
 public sealed class EBLoad : Behaviour
 {
     private const float ballHeight = 0.2f, ShadowSize = 1.3f;
-    private const string BallPrefix = "Mirobek_taiqiu_", TemplatePrefix = "EB";
+    private const string TemplatePrefix = "EB";
 
     /// <summary>These balls have numbers all over, so that small ones can be told apart however they roll.</summary>
     private static readonly Quaternion NumberToFront = Angles.Turn(-35.26f, 0, 0);
@@ -59,7 +59,7 @@ public sealed class EBLoad : Behaviour
         for (int i = 0; i < numbers.Length; i++)
         {
             Vector3 place = OnTable(places[i]);
-            string name = BallPrefix + numbers[i];
+            string name = ConstData.BallPrefix + numbers[i];
             BallComponent ball = TableParts.AddBall(TemplatePrefix + name, int.Parse(numbers[i]), place, ConstData.LevelModelBall, pool, NumberToFront);
             if (i > 0) ball.Object.Name = name;
             ball.Object.Add<Eat>().SetSize(layout.StartSize);

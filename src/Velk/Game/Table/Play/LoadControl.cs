@@ -17,7 +17,6 @@ public sealed class LoadControl : Behaviour
     private const float Sunk = 0.001f;
 
     private const float ShadowSize = 1.3f;
-    private const string BallPrefix = "Mirobek_taiqiu_";
 
     private static readonly PerGame<LoadControl?> current = new();
 
@@ -75,7 +74,7 @@ public sealed class LoadControl : Behaviour
         for (int i = 0; i < numbers.Length; i++)
         {
             Vector3 place = OnTable(places[i]) - Vector3.UnitY * Sunk;
-            TableParts.AddBall(BallPrefix + numbers[i], i, place, ConstData.LevelModelBall, ballPool);
+            TableParts.AddBall(ConstData.BallPrefix + numbers[i], i, place, ConstData.LevelModelBall, ballPool);
             if (i == 1) SceneControl.I.SetFirstPos(place);
         }
         SceneControl.I.SetTargetPos(OnTable(LayoutText.Positions(layout.AimAtBallPos)[0]));
