@@ -18,8 +18,13 @@ internal static class LevelListCheck
     private static string? ProblemOf(SceneConfig level)
     {
         if (!ConfigMgr.Instance.dicBallTable.ContainsKey(level.TableName!)) return "has no table " + level.TableName;
-        int balls = LayoutText.Split(level.BallNames).Length, places = LayoutText.Positions(level.BallPositions).Length;
-        if (balls < 2 || balls != places) return $"has {balls} balls and {places} places for them";
+        string[] balls = LayoutText.Split(level.BallNames);
+        int places = LayoutText.Positions(level.BallPositions).Length;
+        if (balls.Length < 2 || balls.Length != places) return $"has {balls.Length} balls and {places} places for them";
+        if (Array.Find(balls, static ball => !HasTemplate(ball)) is { } unknown) return $"has a ball '{unknown}', which there is not";
         return LayoutText.Positions(level.AimAtBallPos).Length == 0 ? "has nothing to aim at" : null;
     }
+
+    private static bool HasTemplate(string ball) =>
+        ConfigMgr.Instance.dicPrefab.Values.Any(row => row.PrefabName == ConstData.BallPrefix + ball);
 }
