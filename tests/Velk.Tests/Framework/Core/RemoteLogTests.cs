@@ -47,6 +47,8 @@ public sealed class RemoteLogTests : GameTest
         Engine.Log.Info("""login {"token":"12345"}""");
         LocalFileCipher.SaveGameDataFile("Score", "a save", perUser: false);
         DataManagerPool.Instance.ReceiveServerData("Score", "another save");
+        WebRequestManager.Instance.AddWebRequest("http://localhost/", new RequestSendGameData { Datas = new() { ["Score"] = "sent save" + new string('.', 10240) } });
+        WebRequestManager.Instance.RemoveAllWebRequests();
         new Thread(() => Engine.Log.Warning("你好")).Start();
         while (!Log.Contains("你好")) Thread.Yield();
         Assert.Contains(Log, static line => line.Contains("a save"));
@@ -60,6 +62,8 @@ public sealed class RemoteLogTests : GameTest
         Assert.DoesNotContain("12345", all);
         Assert.DoesNotContain("a save", all);
         Assert.DoesNotContain("another save", all);
+        Assert.Contains("AddWebRequest", all);
+        Assert.DoesNotContain("sent save", all);
         Assert.DoesNotContain("while the log is off", all);
     }
 

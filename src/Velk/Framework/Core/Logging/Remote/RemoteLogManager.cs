@@ -65,7 +65,8 @@ public sealed partial class RemoteLogManager : Behaviour
     /// <summary>What a line of the log may tell others: no password, no token, and no save, which only a tester's log holds.</summary>
     private static string WithoutSecrets(string text) => Secrets.Mask(SaveText.Replace(text, ""));
 
-    [GeneratedRegex(@"\s+(?:str|Info)\[.*", RegexOptions.Singleline)]
+    /// <summary>Saves stand in lines of their own, and in what is sent to the game's server and comes from it.</summary>
+    [GeneratedRegex(@"(?:\s+(?:str|Info)\[|(?<=AddWebRequest:|请优化数据存储:|收到服务器响应:)).*", RegexOptions.Singleline)]
     private static partial Regex SaveText { get; }
 
     private bool Initialize()
