@@ -49,6 +49,21 @@ public sealed class VerdictTests : IDisposable
     }
 
     [Fact]
+    public void A_hand_that_takes_the_last_ball_wins_though_no_shot_is_left()
+    {
+        int last = TableGame.Balls.Count;
+        Shoot([.. Enumerable.Range(1, last - 2)]);
+        ScoreControl.I.ChargeCueNum(ShotsLeft - 2);
+        Strike();
+        PropControl.I.GetProp(PropType.WhiteCatch, Vector3.Zero);
+        Pot(last - 1);
+        Pot(0);
+        game.Until(static () => GameModule.UI.GetUI<WinUI>() != null, 12);
+        Assert.Equal(0, ShotsLeft);
+        Assert.Null(GameModule.UI.GetUI<FaileUI>());
+    }
+
+    [Fact]
     public void A_potted_cue_ball_comes_back_beside_the_ball_that_lies_on_its_place()
     {
         Vector3 place = TableGame.CueBall.Transform.Position;

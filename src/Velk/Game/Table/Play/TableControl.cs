@@ -66,7 +66,11 @@ public sealed class TableControl : TableBase
         ballNum = BallsLeft();
         if (!potted) JudgeShot();
         else if (!caught) ScoreControl.I.AddContinuousCount();
-        else if (ballNum == 0) Win<WinUI>();
+        else if (ballNum == 0)
+        {
+            GameModule.UI.Close<FaileUI>(); // the shot that won the prop may have been the last
+            Win<WinUI>();
+        }
         MsgDispatcher.SendMessage(GlobalEventType.RefreshPlayUI, ballNum);
     }
 
