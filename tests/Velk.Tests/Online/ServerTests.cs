@@ -135,6 +135,20 @@ public sealed class ServerTests : OnlineTest
     }
 
     [Fact]
+    public void Another_server_never_hears_of_the_login_at_the_last_one()
+    {
+        Server.Init(Address);
+        Server.SetLoginToken("secret");
+        Server.RequestServerTime();
+        Await(() => Asked.Length == 1);
+        Server.Dispose();
+        Server.Init(Address);
+        Server.RequestServerTime();
+        Await(() => Asked.Length == 2);
+        Assert.Equal([true, false], Asked.Select(line => line.Contains("secret")));
+    }
+
+    [Fact]
     public void Others_may_add_requests_and_read_answers()
     {
         const HttpProtocolType Own = (HttpProtocolType)50;

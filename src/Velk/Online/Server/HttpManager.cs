@@ -77,9 +77,10 @@ public sealed class HttpManager : Behaviour, IDisposable
     /// <inheritdoc cref="LoginTransmitter.RequestAllDataVersions"/>
     public void RequestAllDataVersions() => LoginTransmitter?.RequestAllDataVersions();
 
-    /// <summary>Forgets the server; <see cref="Init"/> may name another one.</summary>
+    /// <summary>Forgets the server and the login there; <see cref="Init"/> may name another one.</summary>
     public void Dispose()
     {
+        if (LoginTransmitter != null) SetLoginToken(null);
         HttpUrl.ClearUrls();
         HttpNetAcion.ClearResponseActions();
         transmitters.Clear();
