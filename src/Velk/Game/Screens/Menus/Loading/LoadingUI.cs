@@ -20,9 +20,6 @@ public sealed class LoadingUI : BaseUI
     /// <summary>How long the player's watch runs at most until a lesson must stand.</summary>
     private const float LongestWait = 10;
 
-    /// <summary>Where the map stands in the world, away from the tables.</summary>
-    private static readonly Vector3 MapPlace = new(100, 0, 0);
-
     private SceneObject mask = null!;
     private Button startBtn = null!, moreBtn = null!;
     private LayoutRect table = null!;
@@ -135,15 +132,8 @@ public sealed class LoadingUI : BaseUI
         ProcessControl.I.NormalEnter();
         GameModule.UI.Refresh<BottomPageCuttingUI>();
         MsgDispatcher.SendMessage(GlobalEventType.Relax_ChangeGameState, GameState.Ready);
-        AssetControl.I.LoadAsset(AssetControl.ForMap);
-        ResLoadHelper.LoadPrefab("Map", OnMapLoaded);
+        LevelMap.Need(LoadOver);
         MsgDispatcher.SendMessage(GlobalEventType.LoadLevelRes);
-    }
-
-    private void OnMapLoaded(ResourcesInfo info)
-    {
-        if (info.Instantiate() is { } map) map.Transform.Position = MapPlace;
-        LoadOver();
     }
 
     private IEnumerator ShowStart()
