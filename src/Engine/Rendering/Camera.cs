@@ -10,7 +10,18 @@ namespace Engine.Rendering;
 public sealed class Camera : Component
 {
     /// <summary>Lower ones draw first.</summary>
-    public int Order { get; set; }
+    public int Order
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (!IsActive) return;
+            Game.Painter.Remove(this);
+            Game.Painter.Add(this);
+        }
+    }
 
     public bool IsOrthographic { get; set; }
 
