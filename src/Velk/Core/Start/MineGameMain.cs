@@ -5,36 +5,10 @@ using Velk.Sdk;
 
 namespace NewVelk;
 
-/// <summary>
-/// The game's entry: it stands in the first scene and outlives it. It brings the framework up, module by module, opens the
-/// first screen, reads the tables, registers the game's procedures and controls, and from then on gives them each frame.
-/// </summary>
-public sealed class MineGameMain : Behaviour
+/// <summary>The game's entry: it stands in the first scene and outlives it. What it adds to the framework's start is billiards.</summary>
+public sealed class MineGameMain : StartChain
 {
-    private const string ConfigBundle = "data/config", ShareActivity = "ShareReward";
-
-    private static readonly PerGame<bool> hasEntered = new();
-
-    private Stage stage;
-
-    private enum Stage { Starting, Loading, Running, Quitting }
-
-    /// <summary>Whether the player is in the game, and no login runs. Before, there is nothing of his to save.</summary>
-    public static ref bool EnterGame => ref hasEntered.Value;
-
-    /// <summary>Whether the log tells how far the start is.</summary>
-    public bool isShowInitGameLog { get; set; } = true;
-
-    /// <summary>The game's name, under which its data are kept.</summary>
-    public string AppName { get; set; } = "";
-
-    public int gameId { get; set; }
-
-    /// <summary>The languages that this build carries.</summary>
-    public LocalELangLibrary langLibrary { get; set; } = LocalELangLibrary.ZH_CN;
-
-    /// <summary>The language for players whose own is not among them.</summary>
-    public ELangType appDefaultLangType { get; set; }
+    private const string ShareActivity = "ShareReward";
 
     private static SharePanelManager? Share => DataManagerPool.Instance.GetModel<SharePanelManager>();
 
@@ -48,121 +22,43 @@ public sealed class MineGameMain : Behaviour
         reports.NewReport_activity_complete(report);
     }
 
-    protected override void OnWake()
+    protected override void InitializeAssets() => Initialize<AssetbundleModule>(() =>
     {
-        AppSetting.MineGameName = AppName;
-        Object.Persist();
-        UserDataPrefs.OnInit();
-        Initialize<VersionMondule>(OnVersionReady);
-    }
-
-    protected override void OnFrame()
-    {
-        if (stage == Stage.Loading) GameFrameEntry.ResourcesModuleUpdate(Game.Clock.Delta, Game.Clock.RealDelta);
-        if (stage == Stage.Running) GameFrameEntry.Update(Game.Clock.Delta, Game.Clock.RealDelta);
-    }
-
-    protected override void OnFocus(bool hasFocus)
-    {
-        Tell("OnApplicationFocus：" + hasFocus);
-        if (!EnterGame) return;
-        if (!GlobalData.IsLookVideo) MsgDispatcher.SendMessage(GlobalEventType.GamePause, !hasFocus);
-        if (hasFocus) RewardSharing();
-        else
-        {
-            SaveAll();
-            Tell("数据存储完成");
-            if (Share is { } share && share.GetIsClickShareBtn()) share.SetIsShare(true);
-        }
-    }
-
-    protected override void OnQuit()
-    {
-        if (stage != Stage.Quitting) SaveAll();
-    }
-
-    private static void Initialize<T>(Action? onDone = null) where T : GameFrameModule =>
-        GameFrameEntry.Initialize(GameFrameEntry.GetModule<T>(), onDone);
-
-    private static void SaveAll()
-    {
-        UserDataPrefs.OnSave();
-        DataManagerPool.Instance.SaveData();
-    }
-
-    private void OnVersionReady()
-    {
-        Tell("VersionMondule初始化完成");
-        Initialize<AssetbundleModule>(OnBundlesReady);
-    }
-
-    private void OnBundlesReady()
-    {
-        Tell("资源模块初始化完成，开始初始化其他次级模块");
+        StartLog("资源模块初始化完成，开始初始化其他次级模块");
         Initialize<ResourcesModule>();
         Initialize<UIModule>();
-        Initialize<LangModule>();
-        Initialize<FsmManager>();
-        Initialize<MineGameLogicModule>();
-        Initialize<TimeModule>();
-        Initialize<EffectModule>();
-        Initialize<ObjectPoolManager>();
-        Initialize<ProcedureManager>(OnModulesReady);
-    }
+        InitializeModules();
+    });
 
-    private void OnModulesReady()
-    {
-        GameFrameEntry.Start();
-        Tell("核心模块初始化完成");
-        GamePath.Instance.FindMineGamePath();
-        stage = Stage.Loading;
-        GameModule.Lang.SetLocalLangLibrary(langLibrary, appDefaultLangType);
-        StartRoutine(OpenFirstScreen());
-    }
+    protected override void OpenLoading() => StartRoutine(OpenFirstScreen());
 
-    private IEnumerator OpenFirstScreen()
+    protected override void ReadConfig(ResourcesInfo config)
     {
-        Log.Info("OpenLoadingUI");
-        LoadingUI screen = GameModule.UI.Show<LoadingUI>();
-        yield return screen.AwaitIEnumerator();
-        if (!screen.gameObject.Exists())
-        {
-            GameFrameEntry.EndWithout(screen.UIPath);
-            yield break;
-        }
-        Tell("LoadingUIOpen");
-        SDKToolManager.Instance.EngineGameStart_Override();
-        ResLoadHelper.LoadAsset(ConfigBundle, OnConfigLoaded);
-    }
-
-    private void OnConfigLoaded(ResourcesInfo bundle)
-    {
-        if (bundle.MyAssetBundle == null)
+        if (config.MyAssetBundle == null)
         {
             GameFrameEntry.EndWithout(ConfigBundle);
             return;
         }
-        Tell("ConfigLoadOver");
-        ConfigMgr.Instance.SetConfigABRes(bundle);
+        ConfigMgr.Instance.SetConfigABRes(config);
         ConfigMgr.Instance.Initialize();
-        Run();
+        PrepareGameStart();
     }
 
-    private void Run()
+    protected override void Register()
     {
-        Tell("开始初始化进游戏前的逻辑");
         EngineSettings.Apply();
         GameFrameEntry.GetModule<ProcedureManager>().Register(new ProcedurePreLoad(), new ProcedureStarGame(), new ProcedureExitGame());
         foreach (IControl control in Controls()) GameModule.MineGame.RegisterLogicCtr(control);
-        AudioManager.Instance.InitAudioManager();
-        GameModule.MineGame.InitCtrl();
-        stage = Stage.Running;
-        Tell("开始游戏");
-        AppInfoManager.Instance.SetGameId(gameId);
-        GameFrameEntry.CommonSettings();
-        Velk.Sdk.ReportManager.Instance.StartMineGame();
-        MsgDispatcher.AddEventListener(GameFramework.GlobalEventType.ExitGame, OnExit);
-        GameFrameEntry.GetModule<ProcedureManager>().StartProcedure<ProcedurePreLoad>();
+    }
+
+    protected override void StartGame() => GameFrameEntry.GetModule<ProcedureManager>().StartProcedure<ProcedurePreLoad>();
+
+    protected override void OnFocus(bool hasFocus)
+    {
+        base.OnFocus(hasFocus);
+        if (!EnterGame || Share is not { } share || !share.GetIsClickShareBtn()) return;
+        if (!hasFocus) share.SetIsShare(true);
+        else if (share.GetIsShare()) RewardSharing(share);
     }
 
     /// <summary>In the order in which they are made ready and run.</summary>
@@ -173,9 +69,17 @@ public sealed class MineGameMain : Behaviour
         LevelConfigControl.I, ShareBtnRedPointControl.I, SharePanelControl.I, GameStateControl.I, PersonalInfoControl.I,
     ];
 
-    private void RewardSharing()
+    private IEnumerator OpenFirstScreen()
     {
-        if (Share is not { } share || !share.GetIsClickShareBtn() || !share.GetIsShare()) return;
+        Log.Info("OpenLoadingUI");
+        LoadingUI screen = GameModule.UI.Show<LoadingUI>();
+        yield return screen.AwaitIEnumerator();
+        if (screen.gameObject.Exists()) BeginConfigLoad();
+        else GameFrameEntry.EndWithout(screen.UIPath);
+    }
+
+    private void RewardSharing(SharePanelManager share)
+    {
         share.SetIsClickShareBtn(false);
         share.SetIsShare(false);
         share.SetIsShareToday(true);
@@ -184,22 +88,5 @@ public sealed class MineGameMain : Behaviour
         if (GameModule.UI.GetUI<SharePanelUI>() is not { } panel) return;
         panel.ChangeShareBtnStatu();
         panel.UpdateShareStatu();
-    }
-
-    private void OnExit(object[] args)
-    {
-        Tell("客户端逻辑退出完成，开始释放资源");
-        AudioManager.Instance.Destroy();
-        stage = Stage.Quitting;
-        SaveAll();
-        Object.Destroy();
-        UpdateManager.Instance.Object.Destroy();
-        MsgDispatcher.ClearEvent();
-        EnterGame = false;
-    }
-
-    private void Tell(string text)
-    {
-        if (isShowInitGameLog) CLog.Log(text);
     }
 }
