@@ -3,7 +3,6 @@ using Engine.Desktop;
 using Engine.Desktop.Text;
 using NewVelk;
 using Velk.Desktop;
-using Velk.Desktop.Services;
 using Velk.Sdk;
 
 if (args is ["--help"])
@@ -41,7 +40,7 @@ static int Play(Options options)
     using var window = new GameWindow(new() { Title = "Velk", Icon = ProgramFiles.Icon, Backdrop = ProgramFiles.Backdrop });
     using var typesetter = new Typesetter();
     string folder = DataFolder();
-    using EventFile events = DesktopServices.OpenEvents(folder);
+    using var events = new EventFile(Path.Combine(folder, "events.log"));
     using var game = new GameHost(FirstScene.Settings with
     {
         DataFolder = folder, Device = window.Device, Typesetter = typesetter, DecodePicture = PictureDecoder.Decode, HasWorkers = true,
@@ -74,7 +73,7 @@ static int PlayUnseen(Options options)
 
 static void Begin(Options options, EventFile? events = null)
 {
-    DesktopServices.Begin(events);
+    AndroidClass.Sdk = new DesktopSdk { Prompts = DeviceOverlay.Instance, OnlineParameters = DesktopSdk.Tuning, Events = events };
     ProcessControl.StartsWithLesson = options.Level == null;
     FirstScene.Open();
     if (options.Level is { } level) LevelShortcut.Take(level);
