@@ -5,15 +5,13 @@ namespace Engine.Web;
 
 /// <summary>
 /// Asks a web server, or reads a file by "file://" or a plain path. Its state changes only between frames; it always ends,
-/// with bytes or with an error.
+/// with bytes or with an error. Only a plain question follows a server that points elsewhere: what the caller sends along is
+/// meant for nobody else.
 /// </summary>
 /// <param name="method">Such as "GET" or "POST".</param>
 public sealed class WebRequest(string address, string method = "GET") : Operation, IDisposable
 {
-    private static readonly HttpClient Client = new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) })
-    {
-        Timeout = System.Threading.Timeout.InfiniteTimeSpan,
-    };
+    private static readonly HttpClient Client = NewClient(followsRedirects: false), FollowingClient = NewClient(followsRedirects: true);
 
     private readonly CancellationTokenSource cancel = new();
     private readonly MemoryStream received = new();
@@ -31,6 +29,9 @@ public sealed class WebRequest(string address, string method = "GET") : Operatio
     /// <summary>After so many real seconds without an answer it fails; 0 waits for ever.</summary>
     public float Timeout { get; set; }
 
+    /// <summary>An answer of more bytes fails; 0 takes any.</summary>
+    public long LongestAnswer { get; set; }
+
     /// <summary>Takes the answer piece by piece as it comes, on the game's thread; <see cref="Bytes"/> stays empty then.</summary>
     public Action<ReadOnlyMemory<byte>>? Received { get; set; }
 
@@ -43,8 +44,8 @@ public sealed class WebRequest(string address, string method = "GET") : Operatio
     /// <summary>No answer came: no connection, no such file, too late, aborted.</summary>
     public bool HasNetworkError { get; private set; }
 
-    /// <summary>The server answered that it cannot serve (400 and above).</summary>
-    public bool HasHttpError => ResponseCode >= 400;
+    /// <summary>The server answered that it cannot serve (400 and above), or not here (300 and above).</summary>
+    public bool HasHttpError => ResponseCode >= 300;
 
     public bool HasFailed => HasNetworkError || HasHttpError;
 
@@ -100,26 +101,36 @@ public sealed class WebRequest(string address, string method = "GET") : Operatio
         }
     }
 
+    private static HttpClient NewClient(bool followsRedirects) =>
+        new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5), AllowAutoRedirect = followsRedirects })
+        {
+            Timeout = System.Threading.Timeout.InfiniteTimeSpan,
+        };
+
     private async Task Ask()
     {
+        HttpClient client = Body == null && Headers.Count == 0 ? FollowingClient : Client;
         try
         {
             using var message = new HttpRequestMessage(new(Method), Address) { Content = Body == null ? null : new ByteArrayContent(Body) };
             foreach ((string name, string value) in Headers)
                 if (!message.Headers.TryAddWithoutValidation(name, value)) message.Content?.Headers.TryAddWithoutValidation(name, value);
-            using HttpResponseMessage answer = await Client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancel.Token)
+            using HttpResponseMessage answer = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancel.Token)
                 .ConfigureAwait(false);
             HttpContentHeaders headers = answer.Content.Headers;
             (int code, string reason, long length) = ((int)answer.StatusCode, answer.ReasonPhrase ?? "", headers.ContentLength ?? -1);
             Later(() =>
             {
                 (ResponseCode, ResponseLength) = (code, length);
-                if (code >= 400) Error = $"HTTP/1.1 {code} {reason}";
+                if (code >= 300) Error = $"HTTP/1.1 {code} {reason}";
             });
             using Stream stream = await answer.Content.ReadAsStreamAsync(cancel.Token).ConfigureAwait(false);
             byte[] buffer = new byte[4096];
+            long total = 0;
             for (int count; (count = await stream.ReadAsync(buffer, cancel.Token).ConfigureAwait(false)) > 0;)
             {
+                total += count;
+                if (LongestAnswer > 0 && total > LongestAnswer) throw new InvalidDataException($"The answer is longer than {LongestAnswer} bytes.");
                 byte[] piece = buffer[..count];
                 Later(() => Take(piece));
             }

@@ -45,6 +45,7 @@ public sealed class WebTests : IDisposable
             if (call.Request.RawUrl == "/silent") continue;
             using HttpListenerResponse answer = call.Response;
             if (call.Request.RawUrl == "/missing") answer.StatusCode = 404;
+            if (call.Request.RawUrl == "/moved") (answer.StatusCode, answer.RedirectLocation) = (307, address + "there");
             using var body = new StreamReader(call.Request.InputStream);
             byte[] text = Encoding.UTF8.GetBytes(call.Request.RawUrl == "/large" ? new string('x', 100_000) : $"{call.Request.HttpMethod} {call.Request.Headers["X-Key"]} {call.Request.ContentType} {body.ReadToEnd()}");
             answer.ContentLength64 = text.Length;
@@ -88,6 +89,28 @@ public sealed class WebTests : IDisposable
         };
         Finish(request.Send());
         Assert.Equal((100_000, 100_000, 0), (length, request.ResponseLength, request.Bytes.Length));
+    }
+
+    /// <summary>A server that points elsewhere must not learn there who the player is, or what he saves.</summary>
+    [Theory]
+    [InlineData("", null, 200)]
+    [InlineData("secret", null, 307)]
+    [InlineData("", "{}", 307)]
+    public void Only_a_plain_question_follows_a_server_that_points_elsewhere(string key, string? body, int expected)
+    {
+        using var request = new WebRequest(address + "moved", body == null ? "GET" : "POST") { Body = body == null ? null : Encoding.UTF8.GetBytes(body) };
+        if (key != "") request.Headers["X-Key"] = key;
+        Finish(request.Send());
+        Assert.Equal((expected, expected == 307), (request.ResponseCode, request.HasFailed));
+    }
+
+    [Fact]
+    public void An_answer_that_is_too_long_fails()
+    {
+        using var request = new WebRequest(address + "large") { LongestAnswer = 50_000 };
+        Finish(request.Send());
+        Assert.True(request.HasNetworkError);
+        Assert.InRange(request.Bytes.Length, 0, 50_000);
     }
 
     [Fact]

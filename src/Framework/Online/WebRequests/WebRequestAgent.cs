@@ -5,10 +5,13 @@ namespace Velk.Sdk;
 /// <summary>Sends web requests, tells their callers what came of them, and reports how long each took.</summary>
 public sealed class WebRequestAgent : TransferAgent<WebRequestTask>
 {
+    /// <summary>Many times what a player's saves take.</summary>
+    private const long LongestAnswer = 10_000_000;
+
     protected override WebRequest Open(WebRequestTask task)
     {
         // An empty body lets a GET carry the content type too.
-        var request = new WebRequest(task.Address, task.PostData == null ? "GET" : "POST") { Body = task.PostData ?? [] };
+        var request = new WebRequest(task.Address, task.PostData == null ? "GET" : "POST") { Body = task.PostData ?? [], LongestAnswer = LongestAnswer };
         request.Headers["Content-Type"] = "application/json;charset=UTF-8";
         foreach ((string name, string value) in task.HttpHead) request.Headers[name] = value;
         return request;
