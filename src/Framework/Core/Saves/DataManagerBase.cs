@@ -64,6 +64,9 @@ public abstract class DataManagerBase
         UpdateDataCallBack(ReadLocalData());
     }
 
+    /// <summary>Whether a text holds such data. One that does not must never replace them.</summary>
+    public virtual bool CanRead(string json) => !string.IsNullOrWhiteSpace(json);
+
     /// <summary>Takes the data over from a text, which may be empty.</summary>
     public virtual void UpdateDataCallBack(string json) { }
 

@@ -136,14 +136,21 @@ public sealed class DataManagerPool
     }
 
     /// <summary>Gives data from the server to their model, which keeps them.</summary>
-    public void ReceiveServerData(string key, string json)
+    /// <returns>False when they are damaged or the disk refuses them; then the model has what it had.</returns>
+    public bool ReceiveServerData(string key, string? json)
     {
         CLog.GameModelLog($"接收到服务器回传数据Key[{key}]{(GlobalData.IsReleaseVersion ? "" : $" Info[{json}]")}");
         foreach (DataManagerBase model in All.Where(model => model.DataKey == key))
         {
+            if (json == null || !model.CanRead(json))
+            {
+                CLog.Error($"What the server sent for {key} is damaged; the player keeps what he has.");
+                return false;
+            }
+            if (!model.WriteLocalFile(json)) return false;
             model.UpdateDataCallBack(json);
-            model.WriteLocalFile(json);
         }
+        return true;
     }
 
     /// <summary>The player's data were deleted: all models begin anew, and none writes until the next login or start.</summary>

@@ -22,6 +22,8 @@ public sealed class CueModel : DataManagerBase
 
     public override void OnInit() => UpdataData(true);
 
+    public override bool CanRead(string json) => SavedText.IsWhole<CueDataList>(json);
+
     public override void UpdateDataCallBack(string json)
     {
         base.UpdateDataCallBack(json);

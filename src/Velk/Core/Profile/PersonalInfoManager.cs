@@ -12,6 +12,8 @@ public sealed class PersonalInfoManager : DataManagerBase
 
     public override void OnInit() => UpdataData(true);
 
+    public override bool CanRead(string json) => SavedText.IsWhole<PersonalInfoData>(json);
+
     public override void UpdateDataCallBack(string json)
     {
         base.UpdateDataCallBack(json);

@@ -10,6 +10,8 @@ public sealed class LevelConfigModel : DataManagerBase
 
     public override void OnInit() => UpdataData(true);
 
+    public override bool CanRead(string json) => SavedText.IsWhole<CurLevelConfig>(json);
+
     public override void UpdateDataCallBack(string json)
     {
         base.UpdateDataCallBack(json);

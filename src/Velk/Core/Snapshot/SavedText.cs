@@ -6,6 +6,19 @@ namespace NewVelk;
 /// <summary>Reads the texts in which the game's models are saved.</summary>
 internal static class SavedText
 {
+    /// <summary>Whether a text is a whole record.</summary>
+    public static bool IsWhole<T>(string json) where T : class
+    {
+        try
+        {
+            return json != "" && RecordJson.Read<T>(json) != null;
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
+    }
+
     /// <returns>
     /// Null for an empty text, and for one that cannot be read: that one is laid aside beside the model's file, so that the
     /// next save does not replace it.

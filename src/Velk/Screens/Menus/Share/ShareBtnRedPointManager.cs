@@ -11,6 +11,8 @@ public sealed class ShareBtnRedPointManager : DataManagerBase
 
     public override void OnInit() => UpdataData(true);
 
+    public override bool CanRead(string json) => SavedText.IsWhole<ShareBtnRedPointData>(json);
+
     public override void UpdateDataCallBack(string json)
     {
         base.UpdateDataCallBack(json);

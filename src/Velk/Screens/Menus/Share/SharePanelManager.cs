@@ -14,6 +14,8 @@ public sealed class SharePanelManager : DataManagerBase
 
     public override void OnInit() => UpdataData(true);
 
+    public override bool CanRead(string json) => SavedText.IsWhole<SharePanelData>(json);
+
     public override void UpdateDataCallBack(string json)
     {
         base.UpdateDataCallBack(json);
