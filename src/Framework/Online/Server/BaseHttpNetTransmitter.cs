@@ -19,12 +19,14 @@ public abstract class BaseHttpNetTransmitter : IDisposable
         if (!protocols.TryAdd(protocol, (url, answer))) CLog.NetLog($"[{Id}]添加协议失败，重复的协议ID[{(int)protocol}]");
     }
 
-    public void Send(HttpProtocolType protocol, IRequesData? record = null)
+    /// <returns>The number of the web request; 0 when there is none.</returns>
+    public int Send(HttpProtocolType protocol, IRequesData? record = null)
     {
         if (road.IsClosed) CLog.NetLog($"http发射器[{Id}]已经摧毁");
         else if (!protocols.TryGetValue(protocol, out (string Url, Action<string>) known)) CLog.NetLog($"[{Id}]未找到协议号[{(int)protocol}] 的地址URL");
         else if (known.Url == "") CLog.NetLog($"[{Id}]协议号[{(int)protocol}]的地址为空");
-        else road.Send(protocol, known.Url, record);
+        else return road.Send(protocol, known.Url, record);
+        return 0;
     }
 
     /// <summary>Adds what it can ask.</summary>

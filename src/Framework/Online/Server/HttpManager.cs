@@ -17,6 +17,9 @@ public sealed class HttpManager : Behaviour, IDisposable
     /// <summary>Null while there is no server.</summary>
     public LoginTransmitter? LoginTransmitter { get; private set; }
 
+    /// <summary>By which the server knows the player; empty while he is not logged in.</summary>
+    public string LoginToken { get; private set; } = "";
+
     /// <summary>Names the server; the first one stays until <see cref="Dispose"/>.</summary>
     /// <param name="baseUrl">Its address, without a slash at the end.</param>
     public void Init(string baseUrl, IProtocolVerify? verifier = null)
@@ -30,12 +33,14 @@ public sealed class HttpManager : Behaviour, IDisposable
     }
 
     /// <summary>Sends a request whose answer everybody in <see cref="HttpNetAcion"/> reads who asked for it.</summary>
-    public void Send(HttpProtocolType protocol, IRequesData? record = null)
+    /// <returns>The number of the web request; 0 when there is none.</returns>
+    public int Send(HttpProtocolType protocol, IRequesData? record = null)
     {
         string url = HttpUrl.GetUrl(protocol);
         if (url == "") CLog.Warning($"NetHtpp:协议号[{(int)protocol}]对应的URL为空");
         else if (!VerifyRequest(protocol, record)) CLog.Warning($"NetHtpp:[{record}]请求数据不合法协议号[{(int)protocol}]的规则");
-        else road.Send(protocol, url, record);
+        else return road.Send(protocol, url, record);
+        return 0;
     }
 
     public T CreateTransmotter<T>(string baseUrl) where T : BaseHttpNetTransmitter, new()
@@ -48,14 +53,24 @@ public sealed class HttpManager : Behaviour, IDisposable
 
     public BaseHttpNetTransmitter? GetTransmotter(int id) => transmitters.Find(transmitter => transmitter.Id == id);
 
-    /// <summary>From now on every request tells the server who the player is.</summary>
-    public void SetLoginToken(string? token) => WebRequestManager.Instance.SetRequestHeader("token", token ?? "");
+    /// <summary>
+    /// From now on every request tells the server who the player is. Saves that still wait to be sent leave first, for they
+    /// were played on the login before.
+    /// </summary>
+    public void SetLoginToken(string? token)
+    {
+        token ??= "";
+        if (token == LoginToken) return;
+        LoginTransmitter?.SendUploads();
+        LoginToken = token;
+        WebRequestManager.Instance.SetRequestHeader("token", token);
+    }
 
-    public void RequestServerTime() => LoginTransmitter?.RequestServerTime();
+    public int RequestServerTime() => LoginTransmitter?.RequestServerTime() ?? 0;
 
     /// <inheritdoc cref="LoginTransmitter.RequestCutoverLoginData(string, string, long)"/>
-    public void RequestCutoverLoginData(string userId, string guestUserId, long guestUid) =>
-        LoginTransmitter?.RequestCutoverLoginData(userId, guestUserId, guestUid);
+    public int RequestCutoverLoginData(string userId, string guestUserId, long guestUid) =>
+        LoginTransmitter?.RequestCutoverLoginData(userId, guestUserId, guestUid) ?? 0;
 
     public void UploadUserExtNet(string userExt)
     {
@@ -70,12 +85,12 @@ public sealed class HttpManager : Behaviour, IDisposable
     /// <inheritdoc cref="LoginTransmitter.UploadPlayerData"/>
     public void UploadPlayerData(Dictionary<string, string> datas) => LoginTransmitter?.UploadPlayerData(datas);
 
-    public void RequestPlayerData(string[] keys) => LoginTransmitter?.RequestPlayerData(keys);
+    public int RequestPlayerData(string[] keys) => LoginTransmitter?.RequestPlayerData(keys) ?? 0;
 
     public void RequestDataVersion(string[] keys) => LoginTransmitter?.RequestDataVersion(keys);
 
     /// <inheritdoc cref="LoginTransmitter.RequestAllDataVersions"/>
-    public void RequestAllDataVersions() => LoginTransmitter?.RequestAllDataVersions();
+    public int RequestAllDataVersions() => LoginTransmitter?.RequestAllDataVersions() ?? 0;
 
     /// <summary>Forgets the server and the login there; <see cref="Init"/> may name another one.</summary>
     public void Dispose()

@@ -5,7 +5,7 @@ namespace Velk.Sdk;
 
 /// <summary>
 /// Sends requests to the game's server and tells everybody what went wrong. Nothing is tried twice; who waits for an answer
-/// needs a time limit of his own.
+/// needs a time limit of his own. An answer counts only while the player is logged in as he was when he asked.
 /// </summary>
 /// <param name="name">Stands before its lines in the log.</param>
 /// <param name="answer">Takes every answer that can be read, refusals included.</param>
@@ -18,18 +18,25 @@ internal sealed class HttpRoad(string name, Action<HttpProtocolType, string> ans
 
     public void Close() => IsClosed = true;
 
-    public void Send(HttpProtocolType protocol, string url, IRequesData? record)
+    /// <returns>The number of the web request.</returns>
+    public int Send(HttpProtocolType protocol, string url, IRequesData? record)
     {
         CLog.NetLog($"{name}Send:[{(int)protocol}] URL[{url}]");
-        WebRequestManager.Instance.AddWebRequest(url, record, (_, told) => Hear(protocol, told), protocol);
+        string login = HttpManager.Instance.LoginToken;
+        return WebRequestManager.Instance.AddWebRequest(url, record, (_, told) => Hear(protocol, login, told), protocol);
     }
 
-    private void Hear(HttpProtocolType protocol, GameFrameworkEventArgs told)
+    private void Hear(HttpProtocolType protocol, string login, GameFrameworkEventArgs told)
     {
         if (told is WebRequestStartEventArgs) return;
         if (IsClosed)
         {
             CLog.NetLog($"http发射器{name}已经摧毁");
+            return;
+        }
+        if (login != HttpManager.Instance.LoginToken)
+        {
+            CLog.NetLog($"{name}[{protocol}] was asked on a login that is over.");
             return;
         }
         if (told is WebRequestFailureEventArgs failure) Fail(protocol, failure.ErrorMessage, failure.WebRequestUri);

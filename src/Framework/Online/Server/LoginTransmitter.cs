@@ -4,14 +4,14 @@ namespace Velk.Sdk;
 
 /// <summary>
 /// Asks the game's server for all that belongs to a player. Saves often come in bursts, so they gather for a few frames
-/// and leave together, each model's last text.
+/// and leave together, each model's last text; and never before the last ones have arrived, lest these overtake them.
 /// </summary>
 public sealed class LoginTransmitter : BaseHttpNetTransmitter
 {
     private const int FramesToGather = 3;
 
     private Dictionary<string, string> uploads = [];
-    private int framesLeft;
+    private int framesLeft, lastUpload;
 
     public override void InitProtocol()
     {
@@ -21,10 +21,8 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
 
     public override void Update()
     {
-        if (uploads.Count == 0 || framesLeft-- > 0) return;
-        Dictionary<string, string> gathered = uploads;
-        uploads = [];
-        UploadPlayerData(gathered);
+        if (uploads.Count == 0 || framesLeft-- > 0 || WebRequestManager.Instance.HasWebRequest(lastUpload)) return;
+        SendUploads();
     }
 
     /// <summary>Sends a model's text soon.</summary>
@@ -34,26 +32,29 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
         uploads[key] = json;
     }
 
+    /// <summary>Whether a text of a model waits to be sent.</summary>
+    public bool IsQueued(string key) => uploads.ContainsKey(key);
+
     /// <summary>Sends the texts of models at once.</summary>
     /// <param name="datas">By data key.</param>
-    public void UploadPlayerData(Dictionary<string, string> datas) =>
+    public int UploadPlayerData(Dictionary<string, string> datas) =>
         Send(HttpProtocolType.UpLoadPlayerData, new RequestSendGameData { Datas = datas });
 
-    public void RequestServerTime() => Send(HttpProtocolType.ServerTime);
+    public int RequestServerTime() => Send(HttpProtocolType.ServerTime);
 
-    public void RequestPlayerData(string[] keys) => Send(HttpProtocolType.GetPlayerData, new RequestList { keys = keys });
+    public int RequestPlayerData(string[] keys) => Send(HttpProtocolType.GetPlayerData, new RequestList { keys = keys });
 
     public void GetOtherPlayerData(long uid, string[] keys) =>
         Send(HttpProtocolType.GetOtherPlayerData, new RequestOtherList { uid = uid, keys = keys });
 
-    public void RequestDataVersion(string[] keys) => Send(HttpProtocolType.Version, new RequestList { keys = keys });
+    public int RequestDataVersion(string[] keys) => Send(HttpProtocolType.Version, new RequestList { keys = keys });
 
     /// <summary>Asks for the versions of all that the server keeps.</summary>
-    public void RequestAllDataVersions() =>
+    public int RequestAllDataVersions() =>
         RequestDataVersion([.. DataManagerPool.Instance.Models?.Values.Where(model => model.AutoSyn).Select(model => model.DataKey) ?? []]);
 
     /// <summary>Binds the guest's progress to the account of a user.</summary>
-    public void RequestCutoverLoginData(string userId, string guestUserId, long guestUid) =>
+    public int RequestCutoverLoginData(string userId, string guestUserId, long guestUid) =>
         Send(HttpProtocolType.CutoverLogin, new CutoverLoginData { userId = userId, guestUserId = guestUserId, guestUid = guestUid });
 
     /// <summary>Has it bound by force.</summary>
@@ -71,4 +72,13 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
     public void RequestDataUploaded() => Send(HttpProtocolType.DataUploaded);
 
     public void GetUserAttachment() => Send(HttpProtocolType.GetUserAttachment);
+
+    /// <summary>Sends what has gathered so far.</summary>
+    internal void SendUploads()
+    {
+        if (uploads.Count == 0) return;
+        Dictionary<string, string> gathered = uploads;
+        uploads = [];
+        lastUpload = UploadPlayerData(gathered);
+    }
 }

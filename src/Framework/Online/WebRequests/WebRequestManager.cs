@@ -48,6 +48,9 @@ public sealed class WebRequestManager : TransferManager<WebRequestTask>
     /// <returns>False when there is none with that number.</returns>
     public bool RemoveWebRequest(int serialId) => Pool.RemoveTask(serialId);
 
+    /// <summary>Whether a request waits or is under way.</summary>
+    public bool HasWebRequest(int serialId) => Pool.HaveDownTask(serialId);
+
     public void RemoveAllWebRequests() => Pool.RemoveAllTasks();
 
     public TaskInfo[] GetAllWebRequestInfos() => Pool.GetAllTaskInfos();
