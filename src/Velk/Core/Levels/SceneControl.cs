@@ -10,6 +10,7 @@ public sealed partial class SceneControl : ControlBase<SceneControl>
 {
     private const int Selected = -1;
 
+    private readonly MsgListeners listeners = [];
     private Dictionary<int, SceneConfig> sceneDic = [];
     private Dictionary<int, SceneConfig> ebSceneDic = [];
     private int curSelectID;
@@ -19,16 +20,14 @@ public sealed partial class SceneControl : ControlBase<SceneControl>
         CLog.LogByColor(LogTAG.GameTAG1, "0000FF", ProcessControl.I.GetChannel() + "包");
         sceneDic = ConfigMgr.Instance.dicStageMap.Values.ToDictionary(static row => row.Id, static row => new SceneConfig(row));
         ebSceneDic = ConfigMgr.Instance.dicEBMap.Values.ToDictionary(static row => row.Id, static row => new SceneConfig(row));
-        MsgDispatcher.AddEventListener(GlobalEventType.LoadLevelRes, InitTableBallsPos);
-        MsgDispatcher.AddEventListener(GlobalEventType.RandomLevel, RefreshTempConfig);
-        MsgDispatcher.AddEventListener(GlobalEventType.LoadOver, OnTableBuilt);
+        listeners.Add(GlobalEventType.LoadLevelRes, InitTableBallsPos);
+        listeners.Add(GlobalEventType.RandomLevel, RefreshTempConfig);
+        listeners.Add(GlobalEventType.LoadOver, OnTableBuilt);
     }
 
     public override void OnDispose()
     {
-        MsgDispatcher.RemoveEventListener(GlobalEventType.LoadLevelRes, InitTableBallsPos);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.RandomLevel, RefreshTempConfig);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.LoadOver, OnTableBuilt);
+        listeners.Remove();
         base.OnDispose();
     }
 

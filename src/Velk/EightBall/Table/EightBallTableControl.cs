@@ -13,8 +13,13 @@ public sealed class EightBallTableControl : TableBase
     private const float ImpulseOfShot = 15, BreakFactor = 1.35f;
     private const float TipPause = 3;
 
+    /// <summary>The longer line goes on to whatever stops the ball.</summary>
+    private const float LongestPath = 300;
+
     /// <summary>What is kept of the lesson.</summary>
     private const int LessonBegun = 1, LessonLearned = 2;
+
+    private static readonly AimAdvice NotYours = new(new(1, 0, 0, 0.7f), IsWarning: true, IsFine: false);
 
     private bool whiteBallInHole, tipsAllowed = true;
     private RulerRotate? ruler;
@@ -25,14 +30,6 @@ public sealed class EightBallTableControl : TableBase
     protected override float Impulse => EightBallControl.IsInKaiGan ? ImpulseOfShot * BreakFactor : ImpulseOfShot;
 
     protected override bool HasShots => true;
-
-    protected override IEnumerable<(string Key, MsgDispatcher.EventHandler Handler)> Listeners =>
-    [
-        .. base.Listeners,
-        (GlobalEventType.CheckBallNum, _ => OnCheckBallNum()),
-        (GlobalEventType.WhiteBallInHole, args => OnWhiteBallInHole((bool)args[0])),
-        (GlobalEventType.OnBallHit, args => EightBallControl.I.OnBallHit((int)args[0], (int)args[1])),
-    ];
 
     public Transform GetWhiteBallTrans() => whiteBall!.Transform;
 
@@ -75,10 +72,24 @@ public sealed class EightBallTableControl : TableBase
     protected override bool LookAhead(Vector3 origin, Vector3 direction) =>
         LineControl.Instance.RayCastForLine8Ball(origin, direction, out _);
 
+    protected internal override AimAdvice Judge(BallComponent ball) =>
+        EightBallControl.I.IsCurTargetBalls(ball.BallNum) ? AimAdvice.Ways : NotYours;
+
+    protected internal override float PathLength(float usual, float fullness) =>
+        EightBallControl.I.GetIsEnableForecastLine() && EightBallControl.I.IsPlayersTurn ? LongestPath : usual * fullness;
+
     protected override bool CanAim()
     {
         if (IsPlaying) Tips();
         return !IsPlaying;
+    }
+
+    protected override void Listen(MsgListeners messages)
+    {
+        base.Listen(messages);
+        messages.Add(GlobalEventType.CheckBallNum, _ => OnCheckBallNum());
+        messages.Add(GlobalEventType.WhiteBallInHole, args => OnWhiteBallInHole((bool)args[0]));
+        messages.Add(GlobalEventType.OnBallHit, args => EightBallControl.I.OnBallHit((int)args[0], (int)args[1]));
     }
 
     protected override void SetUpTable()

@@ -24,13 +24,10 @@ public sealed class LineControl
     private const float CueBallGap = 0.083f, BallGap = 0.04f, GhostGap = 0.02f;
 
     private static readonly PerGame<LineControl?> instance = new();
-    private static readonly Color Plain = Color.Hex("FBF4E4"), Warning = new(1, 0, 0, 0.7f);
-    private static readonly Color CanEat = Color.Hex("5CFF8A"), CannotEat = Color.Hex("FF5C5C");
 
     /// <summary>What stops the cue ball; it runs into pockets.</summary>
     private static readonly int Solids = PhysicsScene.DefaultLayers & ~(1 << ConstData.TableHoleLayer);
 
-    private readonly float propLineFactor = (float)ConfigMgr.Instance.globalDataConfig.LineLenProp;
     private float lineLength;
     private Line? aimLine;
     private Line outLine = null!, whiteLine = null!;
@@ -46,16 +43,15 @@ public sealed class LineControl
     /// <summary>Takes the line of a table over, with all that hangs on it.</summary>
     public void InitLineRenderer(LineRenderer renderer)
     {
-        float radius = ConstData.GameMode == GameMode.EightBall ? ConstData.Radius_8Ball : ConstData.LevelModelBall;
         Transform root = renderer.Transform;
         aimBall = Need(root, "AmiBall");
         aimBallLook = aimBall.Object.Need<SurfaceRenderer>();
         errorSign = Need(root, "ErrorSign").Object;
         aimLine = new(renderer, CueBallGap, GhostGap);
-        outLine = new(Need(aimBall, "OutLine").Object.Need<LineRenderer>(), BallGap) { Radius = radius };
-        whiteLine = new(Need(aimBall, "WhiteLine").Object.Need<LineRenderer>(), GhostGap) { Radius = radius };
-        string[] enhanced = ConstData.GameMode == GameMode.EightBall ? ["Enhance_WhiteLine", "Enhance_OutLine", "Enhance_AmiBall"] : [];
-        enhancedLines = [.. enhanced.Select(name => Need(aimBall, name).Object.Need<Renderer>())];
+        outLine = new(Need(aimBall, "OutLine").Object.Need<LineRenderer>(), BallGap);
+        whiteLine = new(Need(aimBall, "WhiteLine").Object.Need<LineRenderer>(), GhostGap);
+        string[] enhanced = ["Enhance_WhiteLine", "Enhance_OutLine", "Enhance_AmiBall"]; // only a match has them
+        enhancedLines = [.. enhanced.Select(name => aimBall.Find(name)?.Object.Get<Renderer>()).OfType<Renderer>()];
 
         static Transform Need(Transform parent, string name) =>
             parent.Find(name) ?? throw new InvalidOperationException($"{parent.Object.Path} has no {name}.");
@@ -84,12 +80,12 @@ public sealed class LineControl
     public bool RayCastForLine(Vector3 origin, Vector3 direction, out Vector3 hitPoint) =>
         LookAhead(origin, direction, CueBallRadius, Slack, out hitPoint);
 
-    /// <summary>Looks ahead in an eat-ball level, and tells by its colour whether the ball can be eaten.</summary>
+    /// <summary>Looks ahead in an eat-ball level, where the eater is as wide as it will be.</summary>
     /// <inheritdoc cref="RayCastForLine"/>
     public bool RayCastForLineEB(Vector3 origin, Vector3 direction, out Vector3 hitPoint) =>
         LookAhead(origin, direction, SceneControl.I.GetWhiteBall()!.Need<Eat>().GetRadius() / 2, Slack, out hitPoint);
 
-    /// <summary>Looks ahead in a match, and warns of balls that are not the player's.</summary>
+    /// <summary>Looks ahead in a match.</summary>
     /// <inheritdoc cref="RayCastForLine"/>
     public bool RayCastForLine8Ball(Vector3 origin, Vector3 direction, out Vector3 hitPoint) =>
         LookAhead(origin, direction, ConstData.Radius_8Ball, MatchSlack, out hitPoint);
@@ -129,7 +125,7 @@ public sealed class LineControl
             return false;
         }
         hitPoint = hit.Point;
-        SetColor(Plain);
+        aimLine.Radius = outLine.Radius = whiteLine.Radius = radius;
         if (hit.Object.Layer == ConstData.BallLayer && hit.Object.Get<BallComponent>() is { } ball)
         {
             PutGhost(GetAimBallPos(hit.Object.Transform.Position, hit.Point, radius) with { Y = origin.Y }, radius);
@@ -138,10 +134,10 @@ public sealed class LineControl
         else
         {
             PutGhost(origin + direction * WayToCushion(origin, direction, radius, slack, hit), radius);
+            SetColor(AimAdvice.Plain);
             ShowPaths(false, false);
             SetFineness(table, 0);
         }
-        aimLine.Radius = radius;
         aimLine.SetPos(origin, aimBall.Position);
         aimLine.SetActive(table.ShowLine);
         aimLine.SetEnabled(aimLine.Length > minLineLength);
@@ -163,17 +159,14 @@ public sealed class LineControl
     {
         Vector3 centre = ball.Transform.Position, start = OutPos(centre, contact), outDir = Vector3.Normalize(start - centre);
         float cut = direction.Z * outDir.X - direction.X * outDir.Z;
-        bool hasPaths = ConstData.GameMode switch
-        {
-            GameMode.EatBall => JudgeMeal(ball),
-            GameMode.EightBall => JudgeTarget(ball),
-            _ => true,
-        };
-        ShowPaths(hasPaths, hasPaths && Math.Abs(cut) > SmallestCut);
-        if (ConstData.GameMode != GameMode.EightBall || hasPaths) SetFineness(table, cut);
-        if (!hasPaths) return;
+        AimAdvice advice = table.Judge(ball);
+        SetColor(advice.Color);
+        if (advice.IsWarning) Warn(ball);
+        ShowPaths(advice.ShowsWays, advice.ShowsWays && Math.Abs(cut) > SmallestCut);
+        if (advice.IsFine) SetFineness(table, cut);
+        if (!advice.ShowsWays) return;
 
-        float length = PathLength(outDir, centre, Vector3.Normalize(aimBall.Position - origin));
+        float length = table.PathLength(lineLength, Vector3.Dot(outDir, Vector3.Normalize(aimBall.Position - origin)));
         ShowWayOut(centre, start + outDir * length);
         Vector3 side = cut > 0 ? new(-outDir.Z, 0, outDir.X) : new(outDir.Z, 0, -outDir.X);
         whiteLine.SetPos(aimBall.Position, EndOf(aimBall.Position, aimBall.Position + side * CueBallPath, out _));
@@ -198,34 +191,7 @@ public sealed class LineControl
         return stop == null ? to : hit.Point;
     }
 
-    private float PathLength(Vector3 outDir, Vector3 centre, Vector3 aim)
-    {
-        if (ConstData.GameMode != GameMode.EightBall)
-            return PropControl.I.GetState() == PropState.Line ? lineLength * propLineFactor : lineLength;
-        if (EightBallControl.I.GetIsEnableForecastLine() && EightBallControl.I.IsPlayersTurn) return LongestCast;
-        return lineLength * Vector3.Dot(outDir, aim);
-    }
-
-    /// <summary>Colours the line by whether the eater can swallow the ball.</summary>
-    private bool JudgeMeal(BallComponent ball)
-    {
-        int size = ball.Need<Eat>().Size, own = ScoreControl.I.WhiteBallSize;
-        if (own > size) SetColor(CanEat);
-        if (own >= size || SceneControl.I.GetWhiteBall()?.Get<Eat>()?.Invincible == true) return false;
-        SetColor(CannotEat);
-        ShowError(ball);
-        return false;
-    }
-
-    private bool JudgeTarget(BallComponent ball)
-    {
-        if (EightBallControl.I.IsCurTargetBalls(ball.BallNum)) return true;
-        SetColor(Warning);
-        ShowError(ball);
-        return false;
-    }
-
-    private void ShowError(BallComponent ball)
+    private void Warn(BallComponent ball)
     {
         errorSign.Transform.Position = ball.Transform.Position;
         errorSign.Active = true;

@@ -34,6 +34,7 @@ public sealed class BallComponent : Behaviour
     /// <summary>A lifted ball looks so much larger.</summary>
     private const float LiftedGrowth = 0.18f;
 
+    private readonly MsgListeners listeners = [];
     private Vector3 restPosition, restScale;
     private Quaternion restRotation;
     private float templateDrag, modeFactor = 1;
@@ -154,8 +155,8 @@ public sealed class BallComponent : Behaviour
         templateDrag = BallRd.Drag;
         BallRd.MaxAngularVelocity = 150;
         Object.Layer = ConstData.BallLayer;
-        MsgDispatcher.AddEventListener(GlobalEventType.HitBall, OnHitBall);
-        MsgDispatcher.AddEventListener(GlobalEventType.ShowAllocatedTargetBalls, OnShowAllocatedTargetBalls);
+        listeners.Add(GlobalEventType.HitBall, _ => settling = 0);
+        listeners.Add(GlobalEventType.ShowAllocatedTargetBalls, args => MarkTarget((bool)args[0]));
     }
 
     protected override void OnEnable()
@@ -168,11 +169,7 @@ public sealed class BallComponent : Behaviour
 
     protected override void OnStart() => Refresh();
 
-    protected override void OnDestroy()
-    {
-        MsgDispatcher.RemoveEventListener(GlobalEventType.HitBall, OnHitBall);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.ShowAllocatedTargetBalls, OnShowAllocatedTargetBalls);
-    }
+    protected override void OnDestroy() => listeners.Remove();
 
     protected override void OnFrame() => Settle();
 
@@ -254,11 +251,9 @@ public sealed class BallComponent : Behaviour
         (BallState, willCatch) = (OnTable, false);
     }
 
-    private void OnHitBall(object[] args) => settling = 0;
-
-    private void OnShowAllocatedTargetBalls(object[] args)
+    private void MarkTarget(bool isShown)
     {
-        if (args[0] is not true || !IsOnTable) GameModule.Effect.Close(targetMarkEffect);
+        if (!isShown || !IsOnTable) GameModule.Effect.Close(targetMarkEffect);
         else if (EightBallControl.I.IsCurTargetBalls(BallNum))
             targetMarkEffect = GameModule.Effect.Show(EffectDefine.BallPointOut, Vector3.Zero, Transform, MarkLayer, MarkOrder);
     }

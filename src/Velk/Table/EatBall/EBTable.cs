@@ -11,6 +11,9 @@ public sealed class EBTable : TableBase
     /// <summary>So much further back the cue rests for each size of the eater.</summary>
     private const float RestOfSize = 0.02f;
 
+    private static readonly AimAdvice CanEat = new(Color.Hex("5CFF8A")), Harmless = new(AimAdvice.Plain);
+    private static readonly AimAdvice CannotEat = new(Color.Hex("FF5C5C"), IsWarning: true);
+
     /// <summary>Null when there is none.</summary>
     public static EBTable? Instance => Current as EBTable;
 
@@ -22,10 +25,20 @@ public sealed class EBTable : TableBase
 
     protected override float CueRestPlace => base.CueRestPlace - RestOfSize * ScoreControl.I.WhiteBallSize;
 
-    protected override IEnumerable<(string Key, MsgDispatcher.EventHandler Handler)> Listeners =>
-        [.. base.Listeners, (GlobalEventType.CheckBallNum, _ => OnCheckBallNum())];
-
     protected override bool LookAhead(Vector3 origin, Vector3 direction) => LineControl.Instance.RayCastForLineEB(origin, direction, out _);
+
+    protected internal override AimAdvice Judge(BallComponent ball)
+    {
+        int size = ball.Need<Eat>().Size, own = ScoreControl.I.WhiteBallSize;
+        if (own > size) return CanEat;
+        return own == size || whiteBall?.Get<Eat>() is { Invincible: true } ? Harmless : CannotEat;
+    }
+
+    protected override void Listen(MsgListeners messages)
+    {
+        base.Listen(messages);
+        messages.Add(GlobalEventType.CheckBallNum, _ => OnCheckBallNum());
+    }
 
     protected override void TakeShots()
     {

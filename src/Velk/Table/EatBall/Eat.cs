@@ -17,6 +17,7 @@ public sealed class Eat : Behaviour
     private const float ClothHeight = -1;
     private const float LightOfSize = 0.08f;
 
+    private readonly MsgListeners listeners = [];
     private BallComponent ballComponent = null!;
     private Light? sizeLight;
     private EaterFace? face;
@@ -80,15 +81,11 @@ public sealed class Eat : Behaviour
     protected override void OnStart()
     {
         if (!IsEater) return;
-        MsgDispatcher.AddEventListener(GlobalEventType.WhiteBallStop, WhiteBallStop);
-        MsgDispatcher.AddEventListener(GlobalEventType.InvincibleBall, OnInvincibleBall);
+        listeners.Add(GlobalEventType.WhiteBallStop, _ => WhiteBallStop());
+        listeners.Add(GlobalEventType.InvincibleBall, args => OnInvincibleBall((bool)args[0]));
     }
 
-    protected override void OnDestroy()
-    {
-        MsgDispatcher.RemoveEventListener(GlobalEventType.WhiteBallStop, WhiteBallStop);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.InvincibleBall, OnInvincibleBall);
-    }
+    protected override void OnDestroy() => listeners.Remove();
 
     protected override void OnContact(in Contact contact)
     {
@@ -150,7 +147,7 @@ public sealed class Eat : Behaviour
     }
 
     /// <summary>The shot is over: what cushions gave is gone, what was eaten stays.</summary>
-    private void WhiteBallStop(object[] args)
+    private void WhiteBallStop()
     {
         int change = overflow - hitTable;
         Invincible = false;
@@ -159,9 +156,9 @@ public sealed class Eat : Behaviour
         ShowInvincible(false);
     }
 
-    private void OnInvincibleBall(object[] args)
+    private void OnInvincibleBall(bool isInvincible)
     {
-        Invincible = (bool)args[0];
+        Invincible = isInvincible;
         if (Invincible) AudioControl.I.Play(AudioDefine.EB_Invincible);
         ShowInvincible(Invincible);
         EBTable.Instance?.RayCast();

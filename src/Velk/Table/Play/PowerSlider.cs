@@ -14,6 +14,7 @@ public sealed class PowerSlider : Slider
     private const float ReturnSeconds = 0.2f, ComputerSeconds = 1.5f;
     private const float SlowStrips = 50, FastStrips = 200;
 
+    private readonly MsgListeners listeners = [];
     private TiledMove[] tiledMoves = [];
     private Transform? cueModel;
     private Tween? motion;
@@ -55,17 +56,15 @@ public sealed class PowerSlider : Slider
     protected override void OnEnable()
     {
         base.OnEnable();
-        MsgDispatcher.AddEventListener(GlobalEventType.DoPowerSliderHit, OnDoPowerSliderHit);
-        MsgDispatcher.AddEventListener(GlobalEventType.WhiteBallSize, OnWhiteBallSize);
-        MsgDispatcher.AddEventListener(GlobalEventType.IsPlaying, OnIsPlaying);
+        listeners.Add(GlobalEventType.DoPowerSliderHit, args => StrikeForComputer((float)args[0]));
+        listeners.Add(GlobalEventType.WhiteBallSize, args => whiteBallSize = (int)args[0]);
+        listeners.Add(GlobalEventType.IsPlaying, args => OnIsPlaying((bool)args[0]));
     }
 
     protected override void OnDisable()
     {
         base.OnDisable();
-        MsgDispatcher.RemoveEventListener(GlobalEventType.DoPowerSliderHit, OnDoPowerSliderHit);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.WhiteBallSize, OnWhiteBallSize);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.IsPlaying, OnIsPlaying);
+        listeners.Remove();
         if (!isHeld) return;
         (isHeld, Value) = (false, 0);
         MsgDispatcher.SendMessage(GlobalEventType.DraggingUI, false);
@@ -114,9 +113,9 @@ public sealed class PowerSlider : Slider
     }
 
     /// <summary>Whoever has not let go by the end of his turn loses hold of it.</summary>
-    private void OnIsPlaying(object[] args)
+    private void OnIsPlaying(bool isPlaying)
     {
-        isLocked = (bool)args[0];
+        isLocked = isPlaying;
         if (!isLocked) return;
         GoBack();
         if (!isHeld) return;
@@ -124,11 +123,8 @@ public sealed class PowerSlider : Slider
         MsgDispatcher.SendMessage(GlobalEventType.DraggingUI, false);
     }
 
-    private void OnWhiteBallSize(object[] args) => whiteBallSize = (int)args[0];
-
-    private void OnDoPowerSliderHit(object[] args)
+    private void StrikeForComputer(float power)
     {
-        float power = (float)args[0];
         TakeCue();
         motion?.Kill();
         motion = Tween.Value(Value, power, ComputerSeconds, value =>

@@ -19,7 +19,7 @@ public abstract partial class TableBase : Behaviour
 
     private static readonly PerGame<TableBase?> current = new();
 
-    private (string Key, MsgDispatcher.EventHandler Handler)[] listeners = [];
+    private readonly MsgListeners listeners = [];
     private Camera? cueCamera;
     private SceneObject? cueObject;
     private Transform cueModel = null!;
@@ -73,21 +73,6 @@ public abstract partial class TableBase : Behaviour
     /// <summary>How far back the cue rests; larger balls need more.</summary>
     protected virtual float CueRestPlace => CueRest;
 
-    /// <summary>Messages for which the table listens while it is switched on.</summary>
-    protected virtual IEnumerable<(string Key, MsgDispatcher.EventHandler Handler)> Listeners =>
-    [
-        (GlobalEventType.DraggingUI, args => isDraggingUI = (bool)args[0]),
-        (GlobalEventType.OpeningUI, args => OnOpeningUI((bool)args[0])),
-        (GlobalEventType.HitBall, args => OnHitBall((float)args[0])),
-        (GlobalEventType.LoadOver, _ => SetUpTable()),
-        (GlobalEventType.ResetTable, _ => OnResetTable()),
-        (GlobalEventType.PutWhiteBall, args => OnPutWhiteBall((bool)args[0])),
-        (GlobalEventType.ChangeCueOver, _ => OnChangeCueOver()),
-        (GlobalEventType.HideCueAndLine, args => OnHideCueAndLine((bool)args[0])),
-        (GlobalEventType.IsPlaying, args => isPlaying = (bool)args[0]),
-        (GlobalEventType.RefreshPlayUI, _ => OnRefreshPlayUI()),
-    ];
-
     /// <summary>Shows anew where the shot will go.</summary>
     public void RayCast()
     {
@@ -105,12 +90,19 @@ public abstract partial class TableBase : Behaviour
     /// <returns>Whether it is seen.</returns>
     protected abstract bool LookAhead(Vector3 origin, Vector3 direction);
 
+    /// <summary>What the line shows of a ball that the cue ball would strike.</summary>
+    protected internal virtual AimAdvice Judge(BallComponent ball) => AimAdvice.Ways;
+
+    /// <summary>How far the line shows the way of a struck ball.</summary>
+    /// <param name="usual">What the game's settings say.</param>
+    /// <param name="fullness">1 for a ball struck full on, down to 0 for the thinnest cut.</param>
+    protected internal virtual float PathLength(float usual, float fullness) => usual;
+
     protected override void OnWake() => current.Value = this;
 
     protected override void OnEnable()
     {
-        listeners = [.. Listeners];
-        foreach ((string key, MsgDispatcher.EventHandler handler) in listeners) MsgDispatcher.AddEventListener(key, handler);
+        Listen(listeners);
         InputManager.AddTouchBeginListener(OnTouchBegin);
         InputManager.AddTouchMoveListener(OnTouchMove);
     }
@@ -118,7 +110,7 @@ public abstract partial class TableBase : Behaviour
     // The table of the next scene wakes before this one's last step.
     protected override void OnDisable()
     {
-        foreach ((string key, MsgDispatcher.EventHandler handler) in listeners) MsgDispatcher.RemoveEventListener(key, handler);
+        listeners.Remove();
         InputManager.RemoveTouchBeginListener(OnTouchBegin);
         InputManager.RemoveTouchMoveListener(OnTouchMove);
         if (!Object.IsDestroyed) return;
@@ -131,6 +123,21 @@ public abstract partial class TableBase : Behaviour
         if (SceneControl.I.GameOver || MapCameraControl.Instance is { IsMapState: true }) return;
         FollowTaps();
         WatchBalls();
+    }
+
+    /// <summary>Lists the messages that the table hears while it is switched on.</summary>
+    protected virtual void Listen(MsgListeners messages)
+    {
+        messages.Add(GlobalEventType.DraggingUI, args => isDraggingUI = (bool)args[0]);
+        messages.Add(GlobalEventType.OpeningUI, args => OnOpeningUI((bool)args[0]));
+        messages.Add(GlobalEventType.HitBall, args => OnHitBall((float)args[0]));
+        messages.Add(GlobalEventType.LoadOver, _ => SetUpTable());
+        messages.Add(GlobalEventType.ResetTable, _ => OnResetTable());
+        messages.Add(GlobalEventType.PutWhiteBall, args => OnPutWhiteBall((bool)args[0]));
+        messages.Add(GlobalEventType.ChangeCueOver, _ => OnChangeCueOver());
+        messages.Add(GlobalEventType.HideCueAndLine, args => OnHideCueAndLine((bool)args[0]));
+        messages.Add(GlobalEventType.IsPlaying, args => isPlaying = (bool)args[0]);
+        messages.Add(GlobalEventType.RefreshPlayUI, _ => OnRefreshPlayUI());
     }
 
     /// <summary>The loader has built everything: the first shot can be aimed.</summary>

@@ -22,14 +22,18 @@ public sealed class TableControl : TableBase
 
     protected override float Impulse => 20;
 
-    protected override IEnumerable<(string Key, MsgDispatcher.EventHandler Handler)> Listeners =>
-    [
-        .. base.Listeners,
-        (GlobalEventType.CheckBallNum, args => OnCheckBallNum((bool)args[0], (bool)args[1])),
-        (GlobalEventType.WhiteBallInHole, _ => OnWhiteBallInHole()),
-    ];
-
     protected override bool LookAhead(Vector3 origin, Vector3 direction) => LineControl.Instance.RayCastForLine(origin, direction, out _);
+
+    /// <summary>The prop for it shows the way to the pocket.</summary>
+    protected internal override float PathLength(float usual, float fullness) =>
+        PropControl.I.GetState() == PropState.Line ? usual * (float)ConfigMgr.Instance.globalDataConfig.LineLenProp : usual;
+
+    protected override void Listen(MsgListeners messages)
+    {
+        base.Listen(messages);
+        messages.Add(GlobalEventType.CheckBallNum, args => OnCheckBallNum((bool)args[0], (bool)args[1]));
+        messages.Add(GlobalEventType.WhiteBallInHole, _ => OnWhiteBallInHole());
+    }
 
     protected override void TakeShots()
     {

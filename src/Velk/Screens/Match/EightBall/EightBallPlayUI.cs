@@ -17,7 +17,7 @@ public sealed class EightBallPlayUI : BaseUI, PlayUITest
     /// <summary>They fade while the opponent plays.</summary>
     private static readonly string[] OwnControls = ["PowerSlider", "HitPointBtn"];
 
-    private readonly ScreenListeners listeners = [];
+    private readonly MsgListeners listeners = [];
     private TableControls controls = null!;
     private PlayerStatusBar barA = null!, barB = null!;
     private TurnBanner banner = null!;

@@ -21,7 +21,7 @@ internal sealed class ForecastButtons
     /// <summary>One way to pay: its button, and the light round it while the line is on.</summary>
     private readonly record struct Way(SceneObject Button, SceneObject Light);
 
-    public ForecastButtons(UIObject screen, ScreenListeners listeners)
+    public ForecastButtons(UIObject screen, MsgListeners listeners)
     {
         video = new(screen.Get("ForecastLineVideo"), screen.Get("Tarvolin_Effect_AD"));
         ordinary = new(screen.Get("ForecastLineOrdinary"), screen.Get("Tarvolin_Effect_ADOrdinary"));

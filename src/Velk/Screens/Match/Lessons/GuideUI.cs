@@ -28,7 +28,7 @@ public sealed class GuideUI : BaseUI
 
     public GuideUI() => UINode = EUINode.UITip;
 
-    internal ScreenListeners Listeners { get; } = [];
+    internal MsgListeners Listeners { get; } = [];
 
     /// <summary>The screen around the table.</summary>
     internal static PlayUITest Table => ProcessControl.I.GetPlayUI()!;

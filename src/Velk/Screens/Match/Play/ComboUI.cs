@@ -14,7 +14,7 @@ public sealed class ComboUI : BaseUI
     /// <summary>Effects on the table lie below everything that stands around it.</summary>
     private const int TableOrder = 1;
 
-    private readonly ScreenListeners listeners = [];
+    private readonly MsgListeners listeners = [];
     private SceneObject finger = null!, handImage = null!;
     private LayoutRect clickBallRoot = null!, effectRoot = null!, amazingRoot = null!;
     private CatchingHand hand = null!;

@@ -15,7 +15,7 @@ public sealed class PlayUI : BaseUI, PlayUITest
     /// <summary>The eat-ball level that teaches the shield; from the next one on a video pays for it.</summary>
     private const int ShieldLesson = ConstData.EBLevelStartNum + 3;
 
-    private readonly ScreenListeners listeners = [];
+    private readonly MsgListeners listeners = [];
     private TableControls controls = null!;
     private ShotCounter shots = null!;
     private Label levelText = null!, ballNumText = null!, fireBallSize = null!;

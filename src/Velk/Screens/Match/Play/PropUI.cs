@@ -14,7 +14,7 @@ public sealed class PropUI : BaseUI
     private const float FlightHeight = 0.4f;
     private const int LevelWithoutProps = ConstData.NormalLevelStartNum + 1;
 
-    private readonly ScreenListeners listeners = [];
+    private readonly MsgListeners listeners = [];
 
     /// <summary>The effects that lie on pockets.</summary>
     private readonly Dictionary<CollisionMono, int> propEffects = [];

@@ -19,7 +19,7 @@ internal sealed class TableControls
     private readonly PowerSlider powerSlider;
     private bool isPlaying;
 
-    public TableControls(UIObject screen, ScreenListeners listeners)
+    public TableControls(UIObject screen, MsgListeners listeners)
     {
         this.screen = screen;
         powerSlider = screen.Get<PowerSlider>("PowerSlider");

@@ -1,10 +1,9 @@
 using System.Collections;
-using GameFramework;
 
-namespace NewVelk.UI.MainMenu;
+namespace GameFramework;
 
-/// <summary>The messages that a screen hears from the moment in which they are listed until the screen is disposed.</summary>
-internal sealed class ScreenListeners : IEnumerable
+/// <summary>The messages that somebody hears, from the moment in which each is listed until he calls <see cref="Remove"/>.</summary>
+public sealed class MsgListeners : IEnumerable
 {
     private readonly List<(string Key, MsgDispatcher.EventHandler Handler)> listeners = [];
 
@@ -14,6 +13,7 @@ internal sealed class ScreenListeners : IEnumerable
         MsgDispatcher.AddEventListener(key, handler);
     }
 
+    /// <summary>Hears none of them any more; others may be listed afterwards.</summary>
     public void Remove()
     {
         foreach ((string key, MsgDispatcher.EventHandler handler) in listeners) MsgDispatcher.RemoveEventListener(key, handler);
