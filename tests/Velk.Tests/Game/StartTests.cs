@@ -5,31 +5,21 @@ using Velk.Tests.Framework;
 namespace Velk.Tests.Game;
 
 /// <summary>The whole game, from its packed content and as the program starts it, but for the window.</summary>
-public sealed class StartTests : IDisposable
+public sealed class StartTests : PlayedGame
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("velk-").FullName;
-    private readonly List<LogLine> log = [];
-    private GameHost game = null!;
-
-    public StartTests() => Start();
+    public StartTests() => LogIn();
 
     private static ProcedureBase? Procedure => GameFrameEntry.GetModule<ProcedureManager>().CurrentProcedure;
 
     private static PlayerData Progress => GameModule.Data.GetData();
 
-    public void Dispose()
-    {
-        game.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
-
     [Fact]
     public void The_game_comes_up_without_a_complaint()
     {
-        Play(60);
-        Assert.DoesNotContain(log, line => line.Kind is LogKind.Error or LogKind.Exception or LogKind.Assert);
+        Hand.Wait(1);
+        Assert.Empty(Complaints);
         Assert.IsType<ProcedureStarGame>(Procedure);
-        Assert.Equal((GameState.Ready, 2, 60), (GameStateControl.I.gameState, game.Clock.Scale, game.Screen.FrameRate));
+        Assert.Equal((GameState.Ready, 2, 60), (GameStateControl.I.gameState, Host.Clock.Scale, Host.Screen.FrameRate));
         Assert.False(PlayerControl.I.FirstEnter());
         ProcessControl.StartsWithLesson = true;
         Assert.True(PlayerControl.I.FirstEnter());
@@ -44,8 +34,8 @@ public sealed class StartTests : IDisposable
         PlayerControl.I.ChangeSound();
         PersonalInfoControl.I.SetName("Ada");
         LevelConfigControl.I.SetCurConfig(SceneControl.I.GetSceneConfig(1003), GameMode.Normal);
-        game.Dispose();
         Start();
+        LogIn();
         Assert.Equal((2, true), (Progress.curLevel, Progress.MovedWhiteBall));
         Assert.Equal((0, "Ada"), (PlayerControl.I.GetSound(), PersonalInfoControl.I.name));
         Assert.True(LevelConfigControl.I.GetLevelConfig().CanResume(1003, GameMode.Normal));
@@ -54,15 +44,14 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void A_level_left_in_the_middle_waits_for_the_player()
     {
-        string rack = Enter(1003);
-        MsgDispatcher.SendMessage(NewVelk.GlobalEventType.IsPlaying, true);
-        MsgDispatcher.SendMessage(NewVelk.GlobalEventType.HitBall, 0.8f);
-        Play(1200);
+        string rack = PlacesAt(1003);
+        Strike(0.8f);
+        Hand.Wait(20);
         (string rest, int shots) = (Places(), ScoreControl.I.GetCurrentCueNum());
         Assert.NotEqual(rack, rest);
-        game.Dispose();
         Start();
-        Assert.Equal((rest, shots), (Enter(1003), ScoreControl.I.GetCurrentCueNum()));
+        LogIn();
+        Assert.Equal((rest, shots), (PlacesAt(1003), ScoreControl.I.GetCurrentCueNum()));
     }
 
     [Fact]
@@ -72,15 +61,15 @@ public sealed class StartTests : IDisposable
         MsgDispatcher.AddEventListener(NewVelk.GlobalEventType.GamePause, args => pauses.Add(args[0]));
         string save = GamePath.Instance.MineGameDataPath + "PlayerModel.txt";
         MineGameMain.EnterGame = false;
-        game.SetFocus(false);
+        Host.SetFocus(false);
         Assert.Equal((0, false), (pauses.Count, File.Exists(save)));
-        game.SetFocus(true);
+        Host.SetFocus(true);
         MineGameMain.EnterGame = true;
-        game.SetFocus(false);
-        game.SetFocus(true);
+        Host.SetFocus(false);
+        Host.SetFocus(true);
         Assert.True(File.Exists(save));
         GlobalData.IsLookVideo = true;
-        game.SetFocus(false);
+        Host.SetFocus(false);
         Assert.Equal([true, false], pauses);
     }
 
@@ -98,13 +87,14 @@ public sealed class StartTests : IDisposable
     public void A_save_whose_file_is_damaged_costs_no_start()
     {
         string save = GamePath.Instance.MineGameDataPath + "PlayerModel.txt";
-        game.Dispose();
+        Host.Dispose();
         File.Delete(save + ".previous");
         File.WriteAllText(save, "not what was written");
         Start();
+        LogIn();
         Assert.Equal(1, Progress.curLevel);
         Assert.Equal("not what was written", File.ReadAllText(save + ".damaged"));
-        Assert.Contains(log, line => line.Text.Contains("damaged"));
+        Assert.Contains(Log, line => line.Text.Contains("damaged"));
     }
 
     [Theory]
@@ -114,67 +104,43 @@ public sealed class StartTests : IDisposable
     [InlineData("ui/mainmenu/loadingui.prefab.bundle")]
     public void Without_what_it_needs_the_game_ends_and_says_so(string file)
     {
-        game.Dispose();
         using var content = new PackedContent();
         content.AddGame();
         if (file != PackedContent.Game) content.AddFile(file, [1, 2, 3]);
         content.Ship();
         if (file == PackedContent.Game) File.WriteAllText(content.FileOf(file), "damaged");
-        game = new(FirstScene.Settings with { ContentFolder = content.Folder });
-        FirstScene.Open();
-        Play(60);
-        Assert.StartsWith("The game's files cannot be read, beginning with ", game.Failure);
-        game.Dispose();
+        Start(contentFolder: content.Folder);
+        Hand.Wait(1);
+        Assert.StartsWith("The game's files cannot be read, beginning with ", Host.Failure);
+        Host.Dispose();
     }
 
     [Fact]
     public void The_game_makes_room_for_another_one_and_comes_back()
     {
-        MineGameMain entry = game.Scenes.FindComponent<MineGameMain>()!;
+        MineGameMain entry = Host.Scenes.FindComponent<MineGameMain>()!;
         SceneControl before = SceneControl.I;
         PlayerControl.I.MovedWhiteBall();
         GameFrameEntry.StartGame("NewVelk", "");
-        Play(31);
+        Hand.Wait(0.5f);
         Assert.True(entry.IsDestroyed);
         Assert.False(MineGameMain.EnterGame);
-        PlayUntilEntered();
+        LogIn();
         Assert.NotSame(before, SceneControl.I);
         Assert.IsType<ProcedureStarGame>(Procedure);
         Assert.True(Progress.MovedWhiteBall);
-        Play(60);
-        Assert.False(game.Scenes.Find("TransitionAnimaView/imgObj")!.Need<Engine.UI.Image>().Enabled);
-        Assert.DoesNotContain(log, line => line.Kind is LogKind.Error or LogKind.Exception);
-    }
-
-    private void Start()
-    {
-        game = new(FirstScene.Settings with { DataFolder = folder });
-        game.Logged += log.Add;
-        FirstScene.Open();
-        PlayUntilEntered();
+        Hand.Wait(1);
+        Assert.False(Host.Scenes.Find("TransitionAnimaView/imgObj")!.Need<Engine.UI.Image>().Enabled);
+        Assert.Empty(Complaints);
     }
 
     /// <summary>Goes to a level's table, and tells where its balls lie.</summary>
-    private string Enter(int level)
+    private string PlacesAt(int level)
     {
-        bool isThere = false;
-        SceneControl.I.LoadNormalScene(level, retry: false, () => isThere = true);
-        for (int i = 0; i < 300 && !isThere; i++) game.Step();
-        Assert.True(isThere, string.Join('\n', log.TakeLast(30).Select(line => line.Text)));
-        Play(60);
+        Enter(level);
+        Hand.Wait(1);
         return Places();
     }
 
     private static string Places() => LevelConfigControl.I.GetLevelConfig().sceneConfig.BallPositions!;
-
-    private void PlayUntilEntered()
-    {
-        for (int i = 0; i < 60 && !MineGameMain.EnterGame; i++) game.Step();
-        Assert.True(MineGameMain.EnterGame, string.Join('\n', log.Select(line => line.Text)));
-    }
-
-    private void Play(int frames)
-    {
-        for (int i = 0; i < frames; i++) game.Step();
-    }
 }

@@ -1,34 +1,27 @@
 using GameFramework;
 using NewVelk;
 using NewVelk.UI.MainMenu;
+using Velk.Tests.Game.Table;
 
 namespace Velk.Tests.Game.EatBall;
 
-/// <summary>
-/// Every screen of eat-ball as the player sees it, in languages that are set differently and on both shapes of screen. With
-/// PICTURES=/some/folder in the environment they are saved there.
-/// </summary>
-public sealed class EatBallPictures() : EatBallTest(hasLetters: true)
+/// <summary>Every screen of eat-ball, in each of the <see cref="Looks"/>.</summary>
+public sealed class EatBallPictures() : TableGame(level: null, hasLetters: true)
 {
     [Theory]
-    [InlineData("en", 1920)]
-    [InlineData("en", 2400)]
-    [InlineData("de", 1920)]
-    [InlineData("de", 2400)]
-    [InlineData("zh-CN", 1920)]
-    [InlineData("zh-CN", 2400)]
-    public void Every_screen_is_drawn(string culture, int height)
+    [ClassData(typeof(Looks))]
+    public void Every_screen_opens_without_an_error(string culture, int height)
     {
         Start(culture, height);
         string set = $"{culture}-{height}-";
-        OpenMap(1);
+        EnterEatBallMap(1);
         Screen<BottomPageCuttingUI>()!.StartGuide(GameMode.EatBall);
         Hand.Wait(1);
         TakePicture(set + "31-mode-opens");
         Hand.Wait(1);
         Hand.Click("GuideMask");
         Hand.Wait(2);
-        Enter(1);
+        EnterFromMap(1);
         for (int text = 1; text <= 3; text++)
         {
             WaitFor("EBNext");
@@ -38,13 +31,13 @@ public sealed class EatBallPictures() : EatBallTest(hasLetters: true)
         }
         Hand.Wait(0.5f);
         TakePicture(set + "34-lesson-4");
-        while (Table.ballNum > 0) Strike(1);
+        while (Table.ballNum > 0) Shoot(1);
         WaitFor("btnReturn");
         Hand.Wait(0.5f);
         TakePicture(set + "36-won");
 
         Start(culture, height);
-        OpenMap(7);
+        EnterEatBallMap(7);
         TakePicture(set + "32-map");
         Hand.Click("Level7");
         Hand.Wait(1);

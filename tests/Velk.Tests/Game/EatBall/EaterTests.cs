@@ -1,15 +1,16 @@
 using GameFramework;
 using NewVelk;
 using GlobalEventType = NewVelk.GlobalEventType;
+using Velk.Tests.Game.Table;
 
 namespace Velk.Tests.Game.EatBall;
 
 /// <summary>What an eater can swallow, and what it costs to try more.</summary>
-public sealed class EaterTests : EatBallTest
+public sealed class EaterTests() : TableGame(level: null)
 {
     private const int Level = 4;
 
-    private static Eat Eaten => Eater.Need<Eat>();
+    private static Eat Eaten => CueBall.Need<Eat>();
 
     [Theory]
     [InlineData(5, 4, false, 9, true)]
@@ -23,11 +24,11 @@ public sealed class EaterTests : EatBallTest
         Lay(size, $"0|{ball}|15", "(-2,1,0)|(0,1,0)|(4,1,2)");
         if (isInvincible) MsgDispatcher.SendMessage(GlobalEventType.InvincibleBall, true);
         AimAt(0, 0);
-        Strike(0.1f);
+        Shoot(0.1f);
         Assert.Equal((after, !isEaten, 3), (Eaten.Size, Balls[0].Object.Active, ScoreControl.I.GetCurrentCueNum()));
         Assert.False(Eaten.Invincible);
         Hand.Wait(0.5f);
-        Assert.Equal((after + 10) * 0.04f, Eater.Transform.LocalScale.X, 0.001f);
+        Assert.Equal((after + 10) * 0.04f, CueBall.Transform.LocalScale.X, 0.001f);
         Assert.Empty(Complaints);
     }
 
@@ -38,7 +39,7 @@ public sealed class EaterTests : EatBallTest
         var sizes = new List<int>();
         MsgDispatcher.AddEventListener(GlobalEventType.WhiteBallSize, args => sizes.Add((int)args[0]));
         AimAt(-2, 2);
-        Strike(1);
+        Shoot(1);
         Assert.Equal(sizes.Max() - 3, sizes.Distinct().Count(static size => size > 3));
         Assert.InRange(sizes.Max(), 5, 20);
         Assert.Equal(3, Eaten.Size);
@@ -46,8 +47,8 @@ public sealed class EaterTests : EatBallTest
 
     private void Lay(int size, string balls, string places)
     {
-        OpenMap(Level);
-        LayTable(Level, size, balls, places);
-        Enter(Level);
+        EnterEatBallMap(Level);
+        LayEatBall(Level, size, balls, places);
+        EnterFromMap(Level);
     }
 }

@@ -1,18 +1,19 @@
 using GameFramework;
 using NewVelk;
 using NewVelk.UI.MainMenu;
+using Velk.Tests.Game.Table;
 
 namespace Velk.Tests.Game.EatBall;
 
 /// <summary>Eat-ball levels from the map and back to it, played with the mouse.</summary>
-public sealed class PlayTests : EatBallTest
+public sealed class PlayTests() : TableGame(level: null)
 {
     private static int ShotsLeft => ScoreControl.I.GetCurrentCueNum();
 
     [Fact]
     public void A_new_player_wins_the_first_levels_by_what_the_eater_tells_him()
     {
-        OpenMap(1);
+        EnterEatBallMap(1);
         Hand.Click("Level1");
         for (int level = 1; level <= 3; level++)
         {
@@ -28,11 +29,11 @@ public sealed class PlayTests : EatBallTest
                 Hand.Click("BtnProp");
                 AimAt(1, 0.4f); // past the large ball, so that cushions feed the eater first
             }
-            while (Table.ballNum > 0) Strike(1);
+            while (Table.ballNum > 0) Shoot(1);
             WaitFor("btnReturn");
             Hand.Wait(0.5f);
             Hand.Click("btnEnter");
-            WaitFor(() => Screen<EnterLevelUI>() != null, "the next level");
+            Until(() => Screen<EnterLevelUI>() != null);
             Assert.Null(Screen<GuideUI>());
         }
         Assert.Equal(4, PlayerControl.I.GetCurEBLevel());
@@ -42,22 +43,22 @@ public sealed class PlayTests : EatBallTest
     [Fact]
     public void A_lost_level_goes_on_after_a_video_and_after_a_rest()
     {
-        OpenMap(4);
-        Enter(4);
+        EnterEatBallMap(4);
+        EnterFromMap(4);
         AimAt(-2, 0.9f);
-        Strike(0.5f);
+        Shoot(0.5f);
         Assert.Equal((3, 3), (ShotsLeft, Table.ballNum)); // the smallest is eaten, and the shot is paid all the same
         while (ShotsLeft > 0)
         {
             AimAt(-3.6f, -2.4f);
-            Strike(0.05f);
+            Shoot(0.05f);
         }
         Hand.Drag("PowerSlider/Way/Knob", new(0, -600), 3);
         Assert.True(Table.Sleep, "There was no shot left.");
         WaitFor("btnRevive");
         Hand.Wait(1);
         Hand.Click("btnRevive");
-        WaitFor(() => ShotsLeft == 5 && Table.Sleep, "the table with more shots");
+        Until(() => ShotsLeft == 5 && Table.Sleep);
         Hand.Wait(1);
         CheckLeftAsItWas();
 
@@ -67,8 +68,8 @@ public sealed class PlayTests : EatBallTest
         WaitFor("Level4");
         Hand.Wait(1);
         Start();
-        OpenMap(4);
-        Enter(4);
+        EnterEatBallMap(4);
+        EnterFromMap(4);
         CheckLeftAsItWas();
         Assert.Empty(Complaints);
     }
@@ -76,15 +77,15 @@ public sealed class PlayTests : EatBallTest
     [Fact]
     public void A_win_counts_although_the_game_ends_on_its_result()
     {
-        OpenMap(4);
-        LayTable(4, 4, "0|3", "(-2,1,0)|(0,1,0)");
-        Enter(4);
+        EnterEatBallMap(4);
+        LayEatBall(4, 4, "0|3", "(-2,1,0)|(0,1,0)");
+        EnterFromMap(4);
         AimAt(0, 0);
-        Strike(0.3f);
+        Shoot(0.3f);
         WaitFor("btnReturn");
         Assert.Equal(4, PlayerControl.I.GetCurEBLevel());
         Crash();
-        WaitFor(() => MineGameMain.EnterGame, "the end of the login");
+        LogIn();
         Assert.Equal(5, PlayerControl.I.GetCurEBLevel());
         Assert.Empty(Complaints);
     }
@@ -92,7 +93,7 @@ public sealed class PlayTests : EatBallTest
     private static void CheckLeftAsItWas()
     {
         Assert.Equal((5, 3), (ShotsLeft, Table.ballNum));
-        Assert.Equal(3, Eater.Need<Eat>().Size);
+        Assert.Equal(3, CueBall.Need<Eat>().Size);
         Assert.Equal([2, 4, 8], Balls.Select(ball => ball.BallNum));
     }
 }

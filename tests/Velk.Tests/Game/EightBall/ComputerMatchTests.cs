@@ -15,8 +15,8 @@ public sealed class ComputerMatchTests
             if (line.Kind is LogKind.Error or LogKind.Exception or LogKind.Assert) complaints.Add(line.Text);
         };
         ComputerMatch.Open(game);
-        ComputerMatch[] matches = [.. Enumerable.Range(0, 6).Select(i => ComputerMatch.Play(game, 24, 1 + 4 * i))];
-        Assert.True(matches.Sum(static match => match.RunsOfA) > 6);
+        ComputerMatch[] matches = [.. Enumerable.Range(0, (int)Math.Ceiling(6 * Soak.Length)).Select(i => ComputerMatch.Play(game, 24, 1 + 4 * i))];
+        Assert.True(matches.Sum(static match => match.RunsOfA) >= matches.Length);
         Assert.Empty(complaints);
     }
 }

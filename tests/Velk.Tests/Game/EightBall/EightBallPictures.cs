@@ -1,29 +1,20 @@
 using GameFramework;
 using NewVelk;
 using NewVelk.UI.MainMenu;
-using Velk.Tests.Game.Menus;
 
 namespace Velk.Tests.Game.EightBall;
 
-/// <summary>
-/// Every screen of a match as the player sees it, in languages that are set differently and on both shapes of screen. With
-/// PICTURES=/some/folder in the environment they are saved there.
-/// </summary>
-public sealed class EightBallPictures() : MenuTest(hasLetters: true)
+/// <summary>Every screen of a match, in each of the <see cref="Looks"/>.</summary>
+public sealed class EightBallPictures() : PlayedGame(hasLetters: true)
 {
     private static EightBallControl Match => EightBallControl.I;
 
     [Theory]
-    [InlineData("en", 1920)]
-    [InlineData("en", 2400)]
-    [InlineData("de", 1920)]
-    [InlineData("de", 2400)]
-    [InlineData("zh-CN", 1920)]
-    [InlineData("zh-CN", 2400)]
-    public void Every_screen_is_drawn(string culture, int height)
+    [ClassData(typeof(Looks))]
+    public void Every_screen_opens_without_an_error(string culture, int height)
     {
         Start(culture, height);
-        WaitFor(() => MineGameMain.EnterGame, "the end of the login");
+        LogIn();
         RandomHelper.Seed(7);
         PlayerControl.I.UnlockLevel(18);
         for (int id = 1001; id < 1006; id++) GameModule.Data.SetEightBallLevelDataState(id, LevelState.Passed);
@@ -45,17 +36,17 @@ public sealed class EightBallPictures() : MenuTest(hasLetters: true)
 
         Hand.Click("EnterBtn");
         Match.CreatEtPoolGameInfoGuide();
-        WaitFor(() => Match.InGame, "the match");
+        Until(() => Match.InGame);
         Hand.Wait(1.2f);
         TakePicture(set + "40-break");
-        new MousePlayer(Hand).Play();
+        new MousePlayer(this).Play();
         Hand.Wait(12);
         MatchGame.Lay(
             (0, 0.4f, 0.1f), (3, 3, -0.9f), (1, 2.8f, 1.8f), (6, -0.4f, -1.5f), (4, -0.4f, 1.6f), (8, 3.8f, 0.8f),
             (11, 1.1f, 2.3f), (14, -2.6f, -0.9f), (10, -3.6f, 1.9f), (13, -2, 2.3f), (15, 1.8f, -1.7f));
         MatchGame.GiveTurn(Player.PlayerIndex.PlayerA);
         Hand.Click("ForecastLineOrdinary");
-        new MousePlayer(Hand).AimAt(new(2.72f, 0, -0.68f));
+        new MousePlayer(this).AimAt(new(2.72f, 0, -0.68f));
         foreach (int ball in (int[])[9, 2, 5, 12, 7]) MsgDispatcher.SendMessage(NewVelk.GlobalEventType.MoveRailWay, true, 0f, ball);
         GameModule.UI.GetUI<EightBallPlayUI>()!.BallStop();
         Hand.Wait(2);
@@ -75,7 +66,7 @@ public sealed class EightBallPictures() : MenuTest(hasLetters: true)
         GameModule.UI.Close<BoxUI>();
         Hand.Wait(2);
         Hand.Click("EnterBtn");
-        WaitFor(() => Match.InGame, "the next match");
+        Until(() => Match.InGame);
         Hand.Click("btnPause");
         Hand.Wait(0.5f);
         Hand.Click("btnHome");

@@ -1,12 +1,11 @@
 using GameFramework;
 using NewVelk;
 using NewVelk.UI.MainMenu;
-using Velk.Tests.Game.Menus;
 
 namespace Velk.Tests.Game.EightBall;
 
 /// <summary>Choosing whom to play, and what a victory brings.</summary>
-public sealed class LobbyTests : MenuTest
+public sealed class LobbyTests : PlayedGame
 {
     private const int Pip = 1001, Oda = 1002, Matteo = 1006;
 
@@ -59,7 +58,7 @@ public sealed class LobbyTests : MenuTest
         OpenLobby();
         Play();
         Hand.Click("btnEnter");
-        WaitFor(() => Progress.GetInt(IntKey.EightBallLevelPass) == 0, "the lobby");
+        Until(() => Progress.GetInt(IntKey.EightBallLevelPass) == 0);
         Crash();
         EnterMap();
         Assert.Equal(LevelState.Playing, Progress.GetEightBallLevelState(Oda));
@@ -68,7 +67,7 @@ public sealed class LobbyTests : MenuTest
     [Fact]
     public void Some_opponents_give_a_box_to_whoever_beats_them_first()
     {
-        WaitFor(() => MineGameMain.EnterGame, "the end of the login");
+        LogIn();
         Progress.SetEightBallLevelDataState(Matteo, LevelState.Playing);
         Progress.SetEightBallCurLevel(Matteo);
         OpenLobby();
@@ -85,7 +84,7 @@ public sealed class LobbyTests : MenuTest
     [Fact]
     public void Whom_the_player_has_beaten_is_not_unlocked_again()
     {
-        WaitFor(() => MineGameMain.EnterGame, "the end of the login");
+        LogIn();
         Progress.SetEightBallLevelDataState(2001, LevelState.Passed);
         Progress.SetInt(IntKey.EightBallLevelPass, 1008, save: true);
         OpenLobby();
@@ -97,7 +96,7 @@ public sealed class LobbyTests : MenuTest
 
     private void OpenLobby()
     {
-        WaitFor(() => MineGameMain.EnterGame, "the end of the login");
+        LogIn();
         PlayerControl.I.UnlockLevel(4);
         Progress.SetInt(IntKey.ShareUIEndTime, int.MaxValue, save: false); // else sharing offers itself
         EnterMap();
@@ -117,7 +116,7 @@ public sealed class LobbyTests : MenuTest
     {
         CueControl.I.SetShowID(0);
         Hand.Click("EnterBtn");
-        WaitFor(() => EightBallControl.I.InGame, "the match");
+        Until(() => EightBallControl.I.InGame);
         Hand.Wait(0.5f);
         EightBallControl.I.SettleGame(true);
         EightBallControl.I.EndGame();

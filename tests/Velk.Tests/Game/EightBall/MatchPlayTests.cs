@@ -15,7 +15,7 @@ public sealed class MatchPlayTests : IDisposable
     private readonly MatchGame game = new(seed: 3);
     private readonly MousePlayer player;
 
-    public MatchPlayTests() => player = new(game.Hand);
+    public MatchPlayTests() => player = new(game);
 
     private static bool IsOver => GameModule.UI.GetUI<EightBallSettleUI>() != null;
 
@@ -39,7 +39,7 @@ public sealed class MatchPlayTests : IDisposable
             game.Until(static () => IsMyTurn || IsOver, 60);
             if (IsOver) break;
             game.Hand.Wait(0.5f);
-            if (turns == 2) player.Shoot(0.02f); // too soft to be fair
+            if (turns == 2) game.Strike(0.02f); // too soft to be fair
             else player.Play();
         }
         EtPoolGameInfo match = MatchGame.Match;
@@ -170,7 +170,7 @@ public sealed class MatchPlayTests : IDisposable
         game.Begin(Weak, PlayerB);
         Quaternion cue = CueControl.I.CueTransform()!.Rotation;
         player.AimAt(new(0, 0, 2));
-        player.Shoot(1);
+        game.Strike(1);
         Assert.True(MatchGame.Table.Sleep);
         Assert.Equal(cue, CueControl.I.CueTransform()!.Rotation);
         Assert.NotNull(game.Hand.TryFind(GameModule.Lang.Get("8Ball2")));
@@ -190,7 +190,7 @@ public sealed class MatchPlayTests : IDisposable
         Assert.Null(game.Hand.TryFind("PowerSlider"));
         for (int i = 0; i < 30 && GuideControl.I.GetGuideStep() < GuideStep.Shoot; i++) game.Hand.Drag("RulerUI", new(40, 0), 20);
         game.Hand.Wait(1);
-        player.Shoot(0.4f);
+        game.Strike(0.4f);
         Assert.Equal((GuideStep.Over, 2), (GuideControl.I.GetGuideStep(), GameModule.Data.GetInt(IntKey.EightBallGuide)));
         game.Until(static () => !MatchGame.Table.Sleep, 1);
         game.Until(static () => MatchGame.Round.RoundId == 1, 15);
@@ -199,6 +199,6 @@ public sealed class MatchPlayTests : IDisposable
     private void ShootAt(Vector3 point)
     {
         player.AimAt(point);
-        player.Shoot(0.3f);
+        game.Strike(0.3f);
     }
 }

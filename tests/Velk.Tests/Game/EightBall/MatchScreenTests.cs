@@ -61,7 +61,7 @@ public sealed class MatchScreenTests : IDisposable
         game.Hand.Wait(3);
         Assert.Equal("7", Text("CountDownText"));
         Assert.Equal(0.42f, game.Hand.Find("PlayerA/Photo/CountDownMask").Need<Image>().Fill, 0.05f);
-        new MousePlayer(game.Hand).Shoot(1);
+        game.Strike(1);
         game.Hand.Wait(0.1f);
         Assert.Null(game.Hand.TryFind("CountDownText"));
     }
@@ -73,9 +73,9 @@ public sealed class MatchScreenTests : IDisposable
         Assert.Empty(Icons("PlayerA"));
         MatchGame.Lay((0, 3, 0.8f), (1, 4.3f, 2.1f), (3, -3, 1), (9, -3, -1), (8, 0, 1));
         MatchGame.GiveTurn(PlayerA);
-        var player = new MousePlayer(game.Hand);
+        var player = new MousePlayer(game);
         player.AimAt(new(4.3f, 0, 2.1f));
-        player.Shoot(0.3f);
+        game.Strike(0.3f);
         game.Until(static () => MatchGame.Match.allEnterBalls.Contains(1), 5);
         game.Until(static () => MatchGame.Table.Sleep, 10);
         game.Hand.Wait(0.2f);
@@ -93,7 +93,7 @@ public sealed class MatchScreenTests : IDisposable
         game.Hand.Click("ForecastLineOrdinary");
         game.Hand.Click("ForecastLineOrdinary");
         Assert.Equal((true, 1), (EightBallControl.I.GetIsEnableForecastLine(), PersonalInfoControl.I.GetPropForecastLineCount()));
-        new MousePlayer(game.Hand).Shoot(1);
+        game.Strike(1);
         Assert.False(EightBallControl.I.GetIsEnableForecastLine());
         game.Until(static () => EightBallControl.I.InGame && MatchGame.Round.RoundId > 0, 15);
         MatchGame.GiveTurn(PlayerB);

@@ -1,15 +1,13 @@
 using System.Numerics;
 using Engine.Physics;
-using Engine.Rendering;
-using Engine.Testing;
 using NewVelk;
 
 namespace Velk.Tests.Game.EightBall;
 
 /// <summary>Plays turns of a match with the mouse alone: it carries the cue ball, taps where it wants to shoot, and pulls the slider.</summary>
-internal sealed class MousePlayer(Hand hand)
+internal sealed class MousePlayer(PlayedGame game)
 {
-    private const float Radius = ConstData.Radius_8Ball, SliderWay = 824;
+    private const float Radius = ConstData.Radius_8Ball;
 
     private static Vector3 CueBall => MatchGame.CueBall.Transform.Position;
 
@@ -25,7 +23,7 @@ internal sealed class MousePlayer(Hand hand)
         else if (EightBallControl.IsFreeBall && FindPlace() is { } place) Place(place);
         Shot[] pots = [.. Targets.SelectMany(static ball => Pots(ball, CueBall)).OrderBy(static shot => shot.Difficulty)];
         AimAt(pots is [var best, ..] ? best.Contact : Targets.MaxBy(static ball => Sees(CueBall, ball.Transform.Position, ball))!.Transform.Position);
-        Shoot(EightBallControl.IsInKaiGan ? 1 : pots.Length == 0 ? 0.5f : 0.25f);
+        game.Strike(EightBallControl.IsInKaiGan ? 1 : pots.Length == 0 ? 0.5f : 0.25f);
     }
 
     /// <summary>Taps the cloth on the way to a point, away from balls: a tap on one would mean its middle.</summary>
@@ -33,26 +31,17 @@ internal sealed class MousePlayer(Hand hand)
     {
         Vector3 way = Vector3.Normalize((point - CueBall) with { Y = 0 });
         IEnumerable<Vector3> places = Enumerable.Range(1, 40).Select(step => CueBall + way * (0.1f * step));
-        hand.Click(OnScreen(places.FirstOrDefault(IsBare, point)));
-        hand.Wait(0.3f);
+        game.Hand.Click(PlayedGame.OnScreen(places.FirstOrDefault(IsBare, point)));
+        game.Hand.Wait(0.3f);
     }
 
-    /// <param name="power">From 0 to 1.</param>
-    public void Shoot(float power)
-    {
-        Vector2 knob = hand.PlaceOf(hand.Find("PowerSlider")) + new Vector2(0, SliderWay / 2);
-        hand.Drag(knob, new(0, -SliderWay * power));
-    }
-
-    /// <summary>Carries the cue ball, which has to be in hand.</summary>
+    /// <summary>Carries the cue ball, which has to be in game.Hand.</summary>
     public void Place(Vector3 place)
     {
-        Vector2 from = OnScreen(CueBall);
-        hand.Drag(from, OnScreen(place) - from);
-        hand.Wait(0.3f);
+        Vector2 from = PlayedGame.OnScreen(CueBall);
+        game.Hand.Drag(from, PlayedGame.OnScreen(place) - from);
+        game.Hand.Wait(0.3f);
     }
-
-    private static Vector2 OnScreen(Vector3 place) => Camera.Main!.ToScreen(place) is var at ? new(at.X, at.Y) : default;
 
     private static bool IsBare(Vector3 place) => SceneControl.I.GetBallList().Append(MatchGame.CueBall)
         .All(ball => !ball.IsOnTable || Vector3.Distance(ball.Transform.Position, place) > 0.52f);

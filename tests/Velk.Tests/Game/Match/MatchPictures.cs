@@ -7,23 +7,16 @@ using GlobalEventType = NewVelk.GlobalEventType;
 
 namespace Velk.Tests.Game.Match;
 
-/// <summary>
-/// Every screen around a shot as the player sees it, in languages that are set differently and on both shapes of screen. With
-/// PICTURES=/some/folder in the environment they are saved there.
-/// </summary>
-public sealed class MatchPictures() : MatchTest(hasLetters: true)
+/// <summary>Every screen around a shot, in each of the <see cref="Looks"/>.</summary>
+public sealed class MatchPictures() : PlayedGame(hasLetters: true)
 {
     [Theory]
-    [InlineData("en", 1920)]
-    [InlineData("en", 2400)]
-    [InlineData("de", 1920)]
-    [InlineData("de", 2400)]
-    [InlineData("zh-CN", 1920)]
-    [InlineData("zh-CN", 2400)]
-    public void Every_screen_is_drawn(string culture, int height)
+    [ClassData(typeof(Looks))]
+    public void Every_screen_opens_without_an_error(string culture, int height)
     {
         string set = $"{culture}-{height}-";
-        Enter(1024, culture, height);
+        Start(culture, height);
+        Enter(1024);
         Hand.Wait(2);
         TakePicture(set + "11-play");
         Hand.Click("HitPointBtn");
@@ -49,13 +42,12 @@ public sealed class MatchPictures() : MatchTest(hasLetters: true)
     }
 
     [Theory]
-    [InlineData("en", 1920)]
-    [InlineData("de", 2400)]
-    [InlineData("zh-CN", 1920)]
-    public void Every_lesson_is_drawn(string culture, int height)
+    [ClassData(typeof(Looks))]
+    public void Every_lesson_shows_without_an_error(string culture, int height)
     {
         string set = $"{culture}-{height}-";
-        Enter(1001, culture, height);
+        Start(culture, height);
+        Enter(1001);
         GuideControl.I.StartGuide(1001);
         Hand.Wait(4.6f);
         TakePicture(set + "05-lesson-ruler");
@@ -64,13 +56,13 @@ public sealed class MatchPictures() : MatchTest(hasLetters: true)
         Hand.Wait(1.2f);
         TakePicture(set + "06-lesson-power");
         PlayerControl.I.UnlockLevel(2);
-        GoTo(1002);
+        Enter(1002);
         GuideControl.I.StartGuide(1002);
         Hand.Wait(4);
         TakePicture(set + "07-lesson-touch");
         GuideControl.I.SetGuideStep(GuideStep.Over);
         PlayerControl.I.UnlockLevel(5);
-        GoTo(1005);
+        Enter(1005);
         MsgDispatcher.SendMessage(GlobalEventType.ShowFinger, true);
         Hand.Wait(1.2f);
         TakePicture(set + "08-lesson-place");
@@ -79,7 +71,7 @@ public sealed class MatchPictures() : MatchTest(hasLetters: true)
 
     private void Win(int level, int lost, bool isPerfect)
     {
-        GoTo(level);
+        Enter(level);
         Hand.Wait(1);
         for (int i = 0; i < 4; i++) ScoreControl.I.AddComboCount();
         ScoreControl.I.ChargeCueNum(lost);

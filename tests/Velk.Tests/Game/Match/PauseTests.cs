@@ -5,7 +5,7 @@ using GlobalEventType = NewVelk.GlobalEventType;
 
 namespace Velk.Tests.Game.Match;
 
-public sealed class PauseTests : MatchTest
+public sealed class PauseTests : PlayedGame
 {
     [Fact]
     public void Time_stands_still_until_the_player_carries_on()

@@ -7,7 +7,7 @@ using GlobalEventType = NewVelk.GlobalEventType;
 
 namespace Velk.Tests.Game.Match;
 
-public sealed class PlayScreenTests : MatchTest
+public sealed class PlayScreenTests : PlayedGame
 {
     [Fact]
     public void The_table_can_be_touched_everywhere()
@@ -82,7 +82,8 @@ public sealed class PlayScreenTests : MatchTest
     [InlineData(2400)]
     public void Everything_stands_in_its_place(float height)
     {
-        Enter(1024, height: height);
+        Start(height: height);
+        Enter(1024);
         Hand.Wait(0.5f);
         Assert.Equal(new(78, height - 80), Place("btnPause"));
         Assert.Equal(new(78, 80), Place("btnCue"));
@@ -119,7 +120,7 @@ public sealed class PlayScreenTests : MatchTest
         MsgDispatcher.SendMessage(GlobalEventType.WhiteBallStop);
         Assert.Equal(("7", isPaid), (TextOf("FireBallSize"), IsShown("BtnPropsAds")));
         Hand.Click(isLesson ? "BtnProp" : "BtnPropsAds");
-        WaitFor(() => Told.Count > 0, 8);
+        Until(() => Told.Count > 0, 8);
         Assert.Equal(isLesson ? ["InvincibleBall True", "MaskClear"] : ["InvincibleBall True"], Told);
         Assert.False(IsShown("BtnPropsAds"));
     }

@@ -6,7 +6,7 @@ using GlobalEventType = NewVelk.GlobalEventType;
 
 namespace Velk.Tests.Game.Match;
 
-public sealed class PocketPropTests : MatchTest
+public sealed class PocketPropTests : PlayedGame
 {
     private static List<CollisionMono> Pockets => GameHost.Current.Scenes.Find("Enviroment/Table")!.GetAllBelow<CollisionMono>();
 
@@ -22,7 +22,7 @@ public sealed class PocketPropTests : MatchTest
         Assert.Equal(nearest, Distance(pocket));
         Assert.True(IsShown("PropRoot/prop-shot"));
 
-        GoTo(1001);
+        Enter(1001);
         Hand.Wait(0.5f);
         Assert.Empty(Taken);
         Assert.Empty(Complaints);

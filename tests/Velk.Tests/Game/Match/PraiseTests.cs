@@ -6,7 +6,7 @@ using GlobalEventType = NewVelk.GlobalEventType;
 
 namespace Velk.Tests.Game.Match;
 
-public sealed class PraiseTests : MatchTest
+public sealed class PraiseTests : PlayedGame
 {
     [Theory]
     [InlineData("en", "")]
@@ -14,7 +14,8 @@ public sealed class PraiseTests : MatchTest
     [InlineData("zh-CN", "-cn")]
     public void Balls_in_a_row_are_praised_in_the_players_language(string culture, string ending)
     {
-        Enter(1003, culture);
+        Start(culture);
+        Enter(1003);
         ScoreControl.I.AddComboCount();
         ScoreControl.I.AddContinuousCount();
         Hand.Wait(0.1f);

@@ -5,7 +5,7 @@ using GlobalEventType = NewVelk.GlobalEventType;
 
 namespace Velk.Tests.Game.Match;
 
-public sealed class ResultTests : MatchTest
+public sealed class ResultTests : PlayedGame
 {
     [Theory]
     [InlineData(2, 7, "s1 s3 s2", "7")]
@@ -60,7 +60,7 @@ public sealed class ResultTests : MatchTest
         var places = SceneControl.I.GetBallList().Select(ball => ball.Transform.Position).ToArray();
         Assert.Equal("5", TextOf("Board/CueNum"));
         Hand.Click("btnRevive");
-        WaitFor(() => Screen<FaileUI>() == null, 10);
+        Until(() => Screen<FaileUI>() == null, 10);
         Hand.Wait(1);
         Assert.Equal((5, "5", true), (ScoreControl.I.GetCurrentCueNum(), TextOf("CueNum"), CueControl.I.GetCurCue()!.IsActive));
         Assert.Equal(places, SceneControl.I.GetBallList().Select(ball => ball.Transform.Position));
@@ -91,7 +91,7 @@ public sealed class ResultTests : MatchTest
         ScoreControl.I.ChargeCueNum(lost);
         ScoreControl.I.SetPerfect(isPerfect);
         GameModule.UI.Show<WinUI>();
-        WaitFor(() => IsShown("FinishAnima"));
+        Until(() => IsShown("FinishAnima"));
         Hand.Wait(0.5f);
     }
 

@@ -4,7 +4,7 @@ using NewVelk.UI.MainMenu;
 
 namespace Velk.Tests.Game.Match;
 
-public sealed class SpinTests : MatchTest
+public sealed class SpinTests : PlayedGame
 {
     /// <summary>How far the point can go, and the size in which it is measured.</summary>
     private const float Reach = 280, Ball = 720;

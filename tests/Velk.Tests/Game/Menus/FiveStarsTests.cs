@@ -5,7 +5,7 @@ using Velk.Sdk;
 namespace Velk.Tests.Game.Menus;
 
 /// <summary>Stars for the game, and a cue for the player.</summary>
-public sealed class FiveStarsTests() : MenuTest(hasLetters: true)
+public sealed class FiveStarsTests() : PlayedGame(hasLetters: true)
 {
     private const int Cue = 1012;
 

@@ -5,24 +5,18 @@ using NewVelk.UI.MainMenu;
 
 namespace Velk.Tests.Game.Menus;
 
-/// <summary>
-/// Every screen of the menus as the player sees it, in languages that are set differently and on both shapes of screen. With
-/// PICTURES=/some/folder in the environment they are saved there.
-/// </summary>
-public sealed class MenuPictures() : MenuTest(hasLetters: true)
+/// <summary>Every screen of the menus, in each of the <see cref="Looks"/>.</summary>
+public sealed class MenuPictures() : PlayedGame(hasLetters: true)
 {
     [Theory]
-    [InlineData("en", 1920)]
-    [InlineData("en", 2400)]
-    [InlineData("de", 1920)]
-    [InlineData("zh-CN", 2400)]
-    public void Every_screen_is_drawn(string culture, int height)
+    [ClassData(typeof(Looks))]
+    public void Every_screen_opens_without_an_error(string culture, int height)
     {
         Start(culture, height);
         string set = $"{culture}-{height}-";
         WaitFor("Progress");
         TakePicture(set + "01-loading-off");
-        WaitFor(() => MineGameMain.EnterGame, "the end of the login");
+        LogIn();
         PassLevels(18);
         GameModule.Data.SetInt(IntKey.ShareUIEndTime, int.MaxValue, save: false); // else sharing offers itself
         Hand.Wait(0.15f);

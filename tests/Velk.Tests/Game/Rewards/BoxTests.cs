@@ -7,7 +7,7 @@ using NewVelk.UI.MainMenu;
 namespace Velk.Tests.Game.Rewards;
 
 /// <summary>Level 1010 gives the last two pieces of cue 1003, and the first one of cue 1004.</summary>
-public sealed class BoxTests : RewardTest
+public sealed class BoxTests : PlayedGame
 {
     private const int Level = 1010, Completed = 1003, Begun = 1004;
 
@@ -25,19 +25,19 @@ public sealed class BoxTests : RewardTest
         Assert.Equal(("1", true), (BoxesLeft, IsMasked));
         Hand.Wait(1.9f);
         Assert.Equal((1, false), (CueControl.I.GetCuePiece(Completed), IsMasked));
-        WaitFor(() => CueControl.I.IfUnlockCue(Completed), "the whole cue");
+        Until(() => CueControl.I.IfUnlockCue(Completed));
         WaitFor("CueRoot");
         Assert.Equal(Completed, CueControl.I.GetShowID());
-        WaitFor(() => !IsMasked, "the next box");
+        Until(() => !IsMasked);
 
         Hand.Click("BoxBtn");
         Assert.Equal("0", BoxesLeft);
-        WaitFor(() => CueControl.I.GetCuePiece(Begun) == 1, "the piece");
+        Until(() => CueControl.I.GetCuePiece(Begun) == 1);
         Assert.Null(Hand.TryFind("ClostBtn"));
         Hand.Click("BoxBtn");
         WaitFor("ClostBtn");
         Hand.Click("ClostBtn");
-        WaitFor(() => Screen<CueSelectUI>() != null, "the next level, and the new cue before it");
+        Until(() => Screen<CueSelectUI>() != null);
         Assert.Equal(Level + 1, SceneControl.I.GetSelectID());
         AssertEverythingIsThere();
     }
@@ -67,7 +67,7 @@ public sealed class BoxTests : RewardTest
             Hand.Click(new Vector2(random.Next(1080), random.Next(1920)));
             Hand.Wait(random.NextSingle() * random.NextSingle() * 2);
         }
-        WaitFor(() => Screen<CueSelectUI>() != null, "the next level, and the new cue before it");
+        Until(() => Screen<CueSelectUI>() != null);
         AssertEverythingIsThere();
     }
 
@@ -111,7 +111,7 @@ public sealed class BoxTests : RewardTest
         }
         WaitFor("ClostBtn");
         Hand.Click("ClostBtn");
-        WaitFor(() => Screen<BoxUI>() == null && SceneControl.I.IsAtTable, "the next level");
+        Until(() => Screen<BoxUI>() == null && SceneControl.I.IsAtTable);
     }
 
     [Theory]
@@ -145,8 +145,8 @@ public sealed class BoxTests : RewardTest
             Hand.Wait(5.5f);
         }
         Hand.Click("ClostBtn");
-        WaitFor(() => Screen<BoxUI>() == null, "the way on");
-        if (next != null) WaitFor(() => Game.Scenes.Active.Name == next, "the next level");
+        Until(() => Screen<BoxUI>() == null);
+        if (next != null) Until(() => Host.Scenes.Active.Name == next);
         else Assert.Equal(mode == GameMode.EatBall, Screen<EBMapUI>() != null);
         Assert.Empty(Complaints);
     }
@@ -157,5 +157,18 @@ public sealed class BoxTests : RewardTest
         CueControl.I.CheckCuePiece();
         Assert.Equal(1, CueControl.I.GetCuePiece(Begun));
         Assert.Empty(Complaints);
+    }
+
+    /// <summary>The player has just passed a level for the first time, and stands before its boxes.</summary>
+    private void PassBoxLevel(int id)
+    {
+        int number = id - ConstData.NormalLevelStartNum;
+        PlayerControl.I.UnlockLevel(number);
+        GameModule.Data.UnlockLevel(number + 1);
+        GameModule.Data.OnSave();
+        PlayerControl.I.LastLevel = id;
+        GameModule.UI.Show<BoxUI>(false);
+        WaitFor("BoxBtn");
+        Hand.Wait(1.3f);
     }
 }

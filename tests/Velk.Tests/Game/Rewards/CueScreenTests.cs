@@ -5,7 +5,7 @@ using NewVelk.UI.MainMenu;
 
 namespace Velk.Tests.Game.Rewards;
 
-public sealed class CueScreenTests : RewardTest
+public sealed class CueScreenTests : PlayedGame
 {
     private const float Icon = 216;
 
@@ -39,7 +39,7 @@ public sealed class CueScreenTests : RewardTest
         Hand.Click(locked.Object);
         Assert.Equal("1010 A", Shown());
         Hand.Click("HomeBtn");
-        WaitFor(() => Screen<CueUI>() == null, "the end");
+        Until(() => Screen<CueUI>() == null);
         Assert.Empty(Complaints);
 
         Transform[] Icons() => [.. Screen<CueUI>()!.Get("Content").Transform.Children.Where(icon => icon.Object.Active)];
@@ -62,7 +62,7 @@ public sealed class CueScreenTests : RewardTest
         Assert.Equal(("1016", false), (CueControl.I.GetShowID().ToString(), CueControl.I.GetCurCue()!.Active));
         if (keepsOld) Hand.Click("Toggle1");
         Hand.Click("EnterBtn");
-        WaitFor(() => Screen<CueSelectUI>() == null && CueControl.I.GetCurCue()!.Active, "the table");
+        Until(() => Screen<CueSelectUI>() == null && CueControl.I.GetCurCue()!.Active);
         Assert.Equal((cue, $"{cue}", 0), (CueControl.I.GetUsingCueID(), TableCue, CueControl.I.GetShowID()));
         Assert.Empty(Complaints);
     }
@@ -85,7 +85,7 @@ public sealed class CueScreenTests : RewardTest
         }
         Hand.Click("CloseBtn");
         Hand.Click("CloseBtn");
-        WaitFor(() => Screen<CueChangeUI>() == null && CueControl.I.GetCurCue()!.Active, "the table");
+        Until(() => Screen<CueChangeUI>() == null && CueControl.I.GetCurCue()!.Active);
         Assert.Equal((1009, "1009"), (CueControl.I.GetUsingCueID(), TableCue));
         Assert.Empty(Complaints);
 

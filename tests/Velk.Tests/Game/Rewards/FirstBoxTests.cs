@@ -9,7 +9,7 @@ using Velk.Tests.Game.Table;
 namespace Velk.Tests.Game.Rewards;
 
 /// <summary>Level 1005 is the first one with boxes: they hold a piece of cue 1003, and all of cue 1002.</summary>
-public sealed class FirstBoxTests : RewardTest
+public sealed class FirstBoxTests() : TableGame(level: null)
 {
     private const int Level = 1005, House = 1001, Won = 1002, Begun = 1003;
 
@@ -117,24 +117,23 @@ public sealed class FirstBoxTests : RewardTest
     /// <summary>A very good player, with a mouse.</summary>
     private void Win()
     {
-        var table = new TableGame(Game, Hand);
-        var strokes = new PoolStrokes(new(Game.Scenes.Find("Enviroment/Table")!.Transform.Children[0].Object));
-        strokes.ReturnPlace = PlaceOf(TableGame.CueBall);
+        var strokes = new PoolStrokes(new(Host.Scenes.Find("Enviroment/Table")!.Transform.Children[0].Object));
+        strokes.ReturnPlace = PlaceOf(CueBall);
         var mind = new PoolPlayer(strokes, Skill.Excellent with { Ahead = false }, new Random(1));
-        while (TableGame.Table.ballNum > 0)
+        while (Table.ballNum > 0)
         {
-            Shot shot = mind.Choose(new(PlaceOf(TableGame.CueBall), 0,
-                [.. TableGame.Balls.Where(ball => ball.IsOnTable).Select(ball => new Spot(ball.BallNum, PlaceOf(ball)))]));
-            table.AimAt(PlaceOf(TableGame.CueBall).X + 2 * shot.Direction.X, PlaceOf(TableGame.CueBall).Y + 2 * shot.Direction.Y);
-            table.TurnTo(shot.Yaw);
-            table.Strike(shot.Power);
-            table.Until(() => TableGame.Table.Sleep && (TableGame.Table.ballNum == 0 || table.IsShotFree), 15);
+            Shot shot = mind.Choose(new(PlaceOf(CueBall), 0,
+                [.. Balls.Where(ball => ball.IsOnTable).Select(ball => new Spot(ball.BallNum, PlaceOf(ball)))]));
+            AimAt(PlaceOf(CueBall).X + 2 * shot.Direction.X, PlaceOf(CueBall).Y + 2 * shot.Direction.Y);
+            TurnTo(shot.Yaw);
+            Strike(shot.Power);
+            Until(() => Table.Sleep && (Table.ballNum == 0 || IsShotFree), 15);
             Assert.True(ScoreControl.I.GetCurrentCueNum() > 0, "He has lost.");
         }
 
         static Vector2 PlaceOf(BallComponent ball)
         {
-            Vector3 place = ball.Transform.Position - LoadControl.instance!.CurTablePos;
+            Vector3 place = ball.Transform.Position - Middle;
             return new(place.X, place.Z);
         }
     }
@@ -143,7 +142,7 @@ public sealed class FirstBoxTests : RewardTest
     {
         Assert.Equal($"{cue}", TableCue);
         Assert.True(CueControl.I.GetCurCue()!.IsActive);
-        new TableGame(Game, Hand).Strike(0.5f);
+        Strike(0.5f);
         Hand.Wait(0.1f);
         Assert.False(TableControl.Instance!.Sleep);
         Assert.Equal($"{cue}", TableCue);

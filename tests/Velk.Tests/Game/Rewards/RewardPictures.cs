@@ -4,11 +4,11 @@ using NewVelk.UI.MainMenu;
 
 namespace Velk.Tests.Game.Rewards;
 
-/// <summary>Draws every stage of a reward; without the variable PICTURES it only looks for complaints.</summary>
-public sealed class RewardPictures() : RewardTest(hasLetters: true)
+/// <summary>Every stage of a reward, in each of the <see cref="Looks"/>.</summary>
+public sealed class RewardPictures() : PlayedGame(hasLetters: true)
 {
     [Theory]
-    [InlineData("en", 1920), InlineData("zh-CN", 2400), InlineData("de", 1920)]
+    [ClassData(typeof(Looks))]
     public void A_box_is_opened(string culture, int height)
     {
         Enter(culture, height);
@@ -45,7 +45,7 @@ public sealed class RewardPictures() : RewardTest(hasLetters: true)
     }
 
     [Theory]
-    [InlineData("en", 1920), InlineData("zh-CN", 2400), InlineData("de", 1920)]
+    [ClassData(typeof(Looks))]
     public void Cues_are_shown(string culture, int height)
     {
         Enter(culture, height);
@@ -63,7 +63,7 @@ public sealed class RewardPictures() : RewardTest(hasLetters: true)
     }
 
     [Theory]
-    [InlineData("en", 1920), InlineData("zh-CN", 2400), InlineData("de", 1920)]
+    [ClassData(typeof(Looks))]
     public void Cues_are_chosen_at_the_table(string culture, int height)
     {
         Enter(culture, height);
@@ -73,7 +73,7 @@ public sealed class RewardPictures() : RewardTest(hasLetters: true)
         CueControl.I.SetUsingCue(1006);
         CueControl.I.SetShowID(1016);
         SceneControl.I.LoadNormalScene(1024, retry: false, null);
-        WaitFor(() => Screen<CueSelectUI>()?.gameObject.Exists() == true, "the choice");
+        Until(() => Screen<CueSelectUI>()?.gameObject.Exists() == true);
         Hand.Wait(1);
         TakePicture(name + "30-cue-choice");
         Hand.Click("Toggle1");
@@ -89,7 +89,7 @@ public sealed class RewardPictures() : RewardTest(hasLetters: true)
     }
 
     [Theory]
-    [InlineData("en", 1920), InlineData("zh-CN", 2400), InlineData("de", 1920)]
+    [ClassData(typeof(Looks))]
     public void Sharing_fills_the_bar(string culture, int height)
     {
         Enter(culture, height);

@@ -5,7 +5,7 @@ using NewVelk.UI.MainMenu;
 
 namespace Velk.Tests.Game.Rewards;
 
-public sealed class SharePanelTests : RewardTest
+public sealed class SharePanelTests : PlayedGame
 {
     private static SharePanelManager Share => DataManagerPool.Instance.GetModel<SharePanelManager>()!;
 
@@ -22,21 +22,21 @@ public sealed class SharePanelTests : RewardTest
         WaitFor("ShareStatuBtn2");
         Assert.Equal(2 / 3f, bar.Fill);
         Hand.Click("ShareStatuBtn2");
-        WaitFor(() => Screen<SharePanelUI>() == null, "the end");
+        Until(() => Screen<SharePanelUI>() == null);
 
-        SharePanelControl.I.SetNowTime(Game.Clock.Local.AddDays(1));
+        SharePanelControl.I.SetNowTime(Host.Clock.Local.AddDays(1));
         Hand.Wait(0.1f);
         Open();
         Hand.Click("ShareStatuBtn1");
         WaitFor("ShareStatuBtn3");
         Assert.Equal(1, bar.OrNull()?.Fill ?? 1);
         Hand.Click("ShareStatuBtn3");
-        WaitFor(() => Screen<SharePanelUI>() == null && Hand.TryFind("BoxBtn") != null, "the box");
+        Until(() => Screen<SharePanelUI>() == null && Hand.TryFind("BoxBtn") != null);
         Hand.Wait(1.2f);
         Hand.Click("BoxBtn");
         Hand.Wait(4);
-        WaitFor(() => CueControl.I.IfUnlockCue(1014), "the cue");
-        WaitFor(() => !Screen<BoxUI>()!.Get("mask").Active, "the way on");
+        Until(() => CueControl.I.IfUnlockCue(1014));
+        Until(() => !Screen<BoxUI>()!.Get("mask").Active);
         Hand.Click("BoxBtn");
         WaitFor("ClostBtn");
         Hand.Click("ClostBtn");

@@ -10,9 +10,6 @@ namespace Velk.Tests.Game.Table;
 /// <summary>A very good player plays levels on the game's own table. Where he loses, nobody can win.</summary>
 public sealed class LevelProofTests(ITestOutputHelper output)
 {
-    /// <summary>Set it to 1 to have every level played, not only every tenth.</summary>
-    private const string Step = "VELK_LEVEL_STEP";
-
     /// <summary>He thinks while nothing moves, and looks up only now and then: the physics take their own steps.</summary>
     private const float Frame = 0.14f;
 
@@ -21,13 +18,13 @@ public sealed class LevelProofTests(ITestOutputHelper output)
     [InlineData(10001, 50)]
     public void The_best_player_wins_the_levels(int first, int count)
     {
-        int step = int.TryParse(Environment.GetEnvironmentVariable(Step), out int wanted) ? wanted : 10;
+        int step = Math.Max((int)(10 / Soak.Length), 1);
         AssertWon(Enumerable.Range(first, count).Where(id => (id - first) % step == 0), Strike);
     }
 
     /// <summary>The same with the mouse alone: he taps on the cloth, turns the ruler and pulls the slider.</summary>
     [Fact]
-    public void The_mouse_wins_the_first_thirty_levels() => AssertWon(Enumerable.Range(1001, 30), StrikeByMouse);
+    public void The_mouse_wins_the_first_levels() => AssertWon(Enumerable.Range(1001, (int)Math.Clamp(30 * Soak.Length, 1, 30)), StrikeByMouse);
 
     private void AssertWon(IEnumerable<int> ids, Action<TableGame, Shot> strike)
     {

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Desktop;
-using Engine.Desktop.Text;
 using Engine.Rendering;
 using Engine.UI;
 using GameFramework;
@@ -9,28 +8,19 @@ using NewVelk;
 namespace Velk.Tests.Game.Table;
 
 /// <summary>What the player sees at a table on which a panel lies: colours at places, so that the look may change.</summary>
-public sealed class PictureTests : IDisposable
+public sealed class PictureTests : TableGame
 {
     private const int Width = 540, Height = 960;
 
     private static readonly Color Panel = Color.Hex("12313D"), Inside = Color.Hex("E03030"), Outside = Color.Hex("30C060"), Plate = Color.Hex("F0C040");
 
-    private readonly Typesetter typesetter = new();
-    private readonly TableGame table;
     private readonly LayoutRect panel;
 
-    public PictureTests()
+    public PictureTests() : base(hasLetters: true)
     {
-        table = new(settings: FirstScene.Settings with { Typesetter = typesetter });
         panel = Add<Image>(GameFrameEntry.GetModule<UIModule>().UIRoot, new(0, 300, 900, 1100), Panel).Layout;
         Canvas canvas = panel.Object.Add<Canvas>();
-        (canvas.OverridesSorting, canvas.SortingLayer, canvas.SortingOrder) = (true, table.Host.SortingLayers.Count - 1, 100);
-    }
-
-    public void Dispose()
-    {
-        table.Dispose();
-        typesetter.Dispose();
+        (canvas.OverridesSorting, canvas.SortingLayer, canvas.SortingOrder) = (true, Host.SortingLayers.Count - 1, 100);
     }
 
     [Fact]
@@ -46,12 +36,12 @@ public sealed class PictureTests : IDisposable
         (ball.Transform.LocalPosition, ball.Transform.LocalScale) = (new(250, 300, 0), new(300));
         MeshRenderer model = ball.Add<MeshRenderer>();
         (model.Mesh, model.Material, model.Texture) = (Shapes.Ball, new(Shaders.Ball), new(1, 1, [255, 255, 255, 255]));
-        (model.SortingLayer, model.SortingOrder) = (table.Host.SortingLayers.Count - 1, 101);
+        (model.SortingLayer, model.SortingOrder) = (Host.SortingLayers.Count - 1, 101);
         Image plate = Add<Image>(panel, new(330, 300, 160, 300), Plate);
         Canvas above = plate.Object.Add<Canvas>();
-        (above.OverridesSorting, above.SortingLayer, above.SortingOrder) = (true, table.Host.SortingLayers.Count - 1, 102);
+        (above.OverridesSorting, above.SortingLayer, above.SortingOrder) = (true, Host.SortingLayers.Count - 1, 102);
 
-        Snapshot shot = Snapshot.Take(table.Host, Width, Height);
+        Snapshot shot = Snapshot.Take(Host, Width, Height);
 
         Assert.Equal(Inside, At(shot, panel, -250, 300), Near);
         Assert.Equal(Outside, At(shot, panel, -250 + 140, 300 + 140), Near);
@@ -61,7 +51,7 @@ public sealed class PictureTests : IDisposable
         Assert.Equal(Panel, At(shot, panel, 250 - 145, 300 + 145), Near);
         Assert.True(At(shot, panel, 0, -700) is { G: > 0.3f } cloth && cloth.G > 2 * cloth.R, "the cloth shows below the panel");
         Assert.True(At(shot, panel, -370, -1030) is { R: < 0.1f, G: < 0.1f, B: < 0.1f }, "a pocket is dark");
-        Assert.Empty(table.Complaints);
+        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -73,11 +63,11 @@ public sealed class PictureTests : IDisposable
             ("zh-CN", start.zh_cn), ("zh-TW", start.zh_tw), ("en", start.en), ("ja", start.ja), ("ko", start.ko), ("fr", start.fr), ("de", start.ge),
             ("pt", start.po), ("ru", start.ru), ("es", start.sp), ("it", start.It), ("ms", start.Ma), ("vi", start.Vi),
         ];
-        Assert.SkipUnless(Array.TrueForAll(all, one => typesetter.CanShow(one.Text)), "This machine lacks the Noto Sans fonts.");
+        Assert.SkipUnless(Array.TrueForAll(all, one => Host.Settings.Typesetter.CanShow(one.Text)), "This machine lacks the Noto Sans fonts.");
         Label[] labels = [.. all.Select((one, i) => Add<Label>(panel, new(0, 480 - 80 * i, 800, 76)))];
         for (int i = 0; i < all.Length; i++) (labels[i].Text, labels[i].Font, labels[i].Size) = (all[i].Text, new() { Language = all[i].Language }, 56);
 
-        Snapshot shot = Snapshot.Take(table.Host, Width, Height);
+        Snapshot shot = Snapshot.Take(Host, Width, Height);
 
         var seen = new HashSet<string>();
         foreach (Label label in labels)
@@ -118,7 +108,7 @@ public sealed class PictureTests : IDisposable
     /// <summary>The colour that a place of a widget has on the screen.</summary>
     private Color At(Snapshot shot, LayoutRect widget, float x, float y)
     {
-        Vector3 place = widget.Object.GetAbove<Canvas>()!.EventCamera!.ToScreen(widget.ToWorld(new(x, y, 0))) * Width / table.Host.Screen.Width;
+        Vector3 place = widget.Object.GetAbove<Canvas>()!.EventCamera!.ToScreen(widget.ToWorld(new(x, y, 0))) * Width / Host.Screen.Width;
         return shot[(int)place.X, Height - 1 - (int)place.Y];
     }
 

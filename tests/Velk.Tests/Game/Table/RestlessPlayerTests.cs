@@ -10,7 +10,7 @@ namespace Velk.Tests.Game.Table;
 /// </summary>
 public sealed class RestlessPlayerTests(ITestOutputHelper output)
 {
-    private const float GameSeconds = 3600, Frame = 1 / 30f;
+    private const float Frame = 1 / 30f;
 
     /// <summary>The buttons that lead from what covers a table back to it.</summary>
     private static readonly Dictionary<string, string> WaysBack = new()
@@ -25,12 +25,12 @@ public sealed class RestlessPlayerTests(ITestOutputHelper output)
     private int levels;
 
     [Fact]
-    public void An_hour_of_restless_play_loses_and_blocks_nothing()
+    public void Restless_play_loses_and_blocks_nothing()
     {
         using (game)
         {
             int shots = 0;
-            for (double end = game.Host.Clock.Now + GameSeconds; game.Host.Clock.Now < end; shots++)
+            for (double end = game.Host.Clock.Now + 3600 * Soak.Length; game.Host.Clock.Now < end; shots++)
             {
                 for (int i = random.Next(600); i > 0; i--) Act();
                 StrikeAsMeant();

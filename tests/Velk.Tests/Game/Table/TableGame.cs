@@ -1,70 +1,74 @@
 using System.Numerics;
-using Engine.Rendering;
-using Engine.Testing;
 using GameFramework;
 using NewVelk;
 using NewVelk.UI.MainMenu;
 
 namespace Velk.Tests.Game.Table;
 
-/// <summary>The whole game with its packed content, at the table of a level. The player plays it with a mouse.</summary>
-internal sealed class TableGame : IDisposable
+/// <summary>The whole game at the table of a level. The player plays it with a mouse.</summary>
+public class TableGame : PlayedGame
 {
-    private readonly List<string> complaints = [];
+    private const int EatBallOpensAt = 5;
 
+    /// <param name="level">Null for a test that finds its own way to a table.</param>
     /// <param name="hasLesson">Whether the level begins with its lesson, as for a new player.</param>
-    public TableGame(int level = 1001, GameSettings? settings = null, bool hasLesson = false)
+    public TableGame(int? level = 1001, bool hasLesson = false, bool hasLetters = false) : base(hasLetters)
     {
-        Host = new(settings ?? FirstScene.Settings);
-        Host.Logged += line =>
-        {
-            if (line.Kind is LogKind.Error or LogKind.Exception or LogKind.Assert) complaints.Add(line.Text);
-        };
-        Hand = new(Host);
-        FirstScene.Open();
-        Until(() => MineGameMain.EnterGame, 5);
-        Enter(level, hasLesson);
+        if (level is { } id) Enter(id, hasLesson);
     }
-
-    /// <summary>Plays on in a game that stands at a table already.</summary>
-    public TableGame(GameHost host, Hand hand) => (Host, Hand) = (host, hand);
-
-    public GameHost Host { get; }
-
-    public Hand Hand { get; }
-
-    /// <summary>Errors in the log so far.</summary>
-    public IReadOnlyList<string> Complaints => complaints;
 
     public static TableBase Table => TableBase.Current!;
 
+    /// <summary>In eat-ball the eater.</summary>
     public static BallComponent CueBall => SceneControl.I.GetWhiteBall()!;
 
     public static List<BallComponent> Balls => SceneControl.I.GetBallList();
 
+    /// <summary>The table's middle.</summary>
+    public static Vector3 Middle => LoadControl.instance.OrNull()?.CurTablePos ?? EBLoad.instance!.CurTablePos;
+
     /// <summary>Where the cue points, in degrees.</summary>
     public static float Yaw => CueControl.I.CueTransform()!.LocalAngles.Y;
 
-    public void Dispose() => Host.Dispose();
+    /// <summary>Whether the balls rest and no prop is at work.</summary>
+    public bool IsShotFree => Table.Sleep && Host.Scenes.FindComponent<PowerSlider>() is { IsUsable: true };
 
-    public void Enter(int level, bool hasLesson = false)
+    /// <summary>Lets an eat-ball level begin with other balls than usual.</summary>
+    /// <param name="level">From 1 on.</param>
+    public static void LayEatBall(int level, int size, string balls, string places)
     {
-        bool isThere = false;
-        if (hasLesson) SceneControl.I.LoadNormalScene(level, retry: false, () => isThere = true);
-        else LevelShortcut.Take(level, () => isThere = true);
-        Until(() => isThere, 5);
-        if (hasLesson) GuideControl.I.StartGuide(level);
-        Hand.Wait(0.3f);
+        int id = ConstData.EBLevelStartNum + level;
+        Dictionary<int, SceneConfig> levels = SceneControl.I.GetEBSceneDic();
+        levels[id] = new(levels[id]) { StartSize = size, BallNames = balls, BallPositions = places };
     }
 
-    /// <summary>Plays until something holds, for so many real seconds at most.</summary>
-    public void Until(Func<bool> holds, float seconds)
+    /// <summary>Goes from the start of the game to the map of eat-ball.</summary>
+    /// <param name="level">The player's current level there, from 1 on.</param>
+    public void EnterEatBallMap(int level)
     {
-        for (float left = seconds; !holds(); left -= 1 / 60f)
-        {
-            Assert.True(left > 0, $"It does not come. Open: {string.Join(' ', GameModule.UI.UIList.Keys)}\n{string.Join('\n', complaints)}");
-            Host.Step();
-        }
+        LogIn();
+        PlayerControl.I.UnlockLevel(EatBallOpensAt);
+        PlayerControl.I.UnlockEBLevel(level);
+        EnterMap();
+        Hand.Click("EatBall/Background");
+        WaitFor($"Level{level}");
+        Hand.Wait(0.5f);
+    }
+
+    /// <summary>Enters an eat-ball level from its plate on the map.</summary>
+    public void EnterFromMap(int level)
+    {
+        Hand.Click($"Level{level}");
+        EnterFromDialog();
+    }
+
+    public void EnterFromDialog()
+    {
+        Until(() => Screen<EnterLevelUI>()?.gameObject.Exists() == true);
+        Hand.Wait(0.5f);
+        Hand.Click("btnEnter");
+        Until(() => EBTable.Instance is { Sleep: true, ballNum: > 0 });
+        Hand.Wait(0.5f);
     }
 
     /// <summary>Lays a ball down, and shows the aim anew.</summary>
@@ -72,8 +76,7 @@ internal sealed class TableGame : IDisposable
     /// <param name="z">From the table's middle, to the left.</param>
     public static void Put(BallComponent ball, float x, float z)
     {
-        Vector3 middle = LoadControl.instance!.CurTablePos;
-        ball.Transform.Position = new(middle.X + x, ball.Transform.Position.Y, middle.Z + z);
+        ball.Transform.Position = new(Middle.X + x, ball.Transform.Position.Y, Middle.Z + z);
         if (ball == CueBall) CueControl.I.CueTransform()!.Position = ball.Transform.Position;
         Table.RayCast();
     }
@@ -83,8 +86,7 @@ internal sealed class TableGame : IDisposable
     /// <param name="z">From the table's middle, to the left.</param>
     public void AimAt(float x, float z)
     {
-        Vector3 place = Camera.Main!.ToScreen(LoadControl.instance!.CurTablePos + new Vector3(x, 0, z));
-        Hand.Click(new Vector2(place.X, place.Y));
+        Hand.Click(OnScreen(Middle + new Vector3(x, 0, z)));
         Hand.Wait(0.2f);
     }
 
@@ -114,12 +116,14 @@ internal sealed class TableGame : IDisposable
         Until(() => !GameModule.UI.UIList.ContainsKey(nameof(SideUI)), 2);
     }
 
-    /// <summary>Pulls the slider and lets go.</summary>
+    /// <summary>Strikes, and waits until the balls rest.</summary>
     /// <param name="power">From 0 to 1.</param>
-    public void Strike(float power) => Hand.Drag("PowerSlider/Way/Knob", new(0, -824 * power));
-
-    /// <summary>Whether the balls rest and no prop is at work.</summary>
-    public bool IsShotFree => Table.Sleep && Host.Scenes.FindComponent<PowerSlider>() is { IsUsable: true };
+    public void Shoot(float power)
+    {
+        Strike(power);
+        Assert.False(Table.Sleep, "The cue does not strike.");
+        Until(static () => Table.Sleep, 15);
+    }
 
     public void WaitForRest() => Until(() => IsShotFree, 15);
 }
