@@ -8,6 +8,9 @@ namespace Packer;
 /// <summary>Names a result by everything it was made from: the same parts in the same order give the same name.</summary>
 internal static class Hash
 {
+    /// <summary>The folder of the fonts that ship, and of the code that sets texts in them.</summary>
+    public const string Letters = "../Engine.Desktop/Text/";
+
     private static readonly string[] Sources =
         typeof(Hash).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(one => one.Key == "Sources").Value!.Split(';');
 

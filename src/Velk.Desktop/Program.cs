@@ -30,7 +30,7 @@ catch (Exception error) when (Explain(error) is { } reason)
 // What the player can do something about; null for a fault of the program.
 static string? Explain(Exception error) => error.GetBaseException() switch
 {
-    DisplayException or FormatException or FileNotFoundException => error.Message,
+    DisplayException or FormatException or FileNotFoundException or DirectoryNotFoundException => error.Message,
     DllNotFoundException missing => $"{missing.Message.Split('.')[0]}. Install the packages that Velk's README names, or Velk anew.",
     _ => null,
 };

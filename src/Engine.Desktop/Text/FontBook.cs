@@ -5,16 +5,15 @@ using SkiaSharp;
 namespace Engine.Desktop.Text;
 
 /// <summary>
-/// Finds a font for each letter: of the families that were asked for, else Noto's, else whatever on this machine has the
-/// letter. Fonts in the folder "fonts" beside the program go before the machine's own.
+/// Finds a font for each letter: of the families that were asked for, else of those that came with the program, so that texts
+/// look the same everywhere, else whatever on this machine has the letter.
 /// </summary>
 internal sealed class FontBook : IDisposable
 {
     private const string Western = "Noto Sans";
-    private static readonly string[] Chinese = ["Noto Sans CJK SC", "Noto Sans SC"];
-    private static readonly string[] Taiwanese = ["Noto Sans CJK TC", "Noto Sans TC"];
-    private static readonly string[] Japanese = ["Noto Sans CJK JP", "Noto Sans JP"];
-    private static readonly string[] Korean = ["Noto Sans CJK KR", "Noto Sans KR"];
+
+    /// <summary>Has Chinese, Japanese and Korean letters, each in the forms of all their languages.</summary>
+    private const string Eastern = "Noto Sans CJK SC";
 
     private readonly Dictionary<(FontWish, int Character), FontFace?> letters = [];
     private readonly Dictionary<(string Family, bool IsBold, bool IsItalic), FontFace?> families = [];
@@ -22,11 +21,13 @@ internal sealed class FontBook : IDisposable
     private readonly Dictionary<FontWish, List<FontFace>> helpers = [];
     private readonly HashSet<string> languagesWithGaps = [];
     private readonly List<SKTypeface> ownFonts = [];
+    private readonly SKFontManager? machine;
 
-    public FontBook(string folder)
+    /// <param name="knowsMachine">Whether to look beyond the program's own fonts.</param>
+    public FontBook(bool knowsMachine)
     {
-        if (!Directory.Exists(folder)) return;
-        foreach (string file in Directory.EnumerateFiles(folder, "*.?tf").Order())
+        if (knowsMachine) machine = SKFontManager.Default;
+        foreach (string file in Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "fonts"), "*.?tf"))
             if (SKTypeface.FromFile(file) is { } typeface) ownFonts.Add(typeface);
     }
 
@@ -35,7 +36,7 @@ internal sealed class FontBook : IDisposable
     {
         FontFace? face = Search(letter, wish);
         if (face == null && languagesWithGaps.Add(wish.Language))
-            Log.Warning($"No font on this machine has the letter '{letter}' (U+{letter.Value:X4}), so texts with it have gaps. Install the Noto Sans fonts, with CJK for Chinese, Japanese and Korean.");
+            Log.Warning($"No font on this machine has the letter '{letter}' (U+{letter.Value:X4}), so texts with it have gaps.");
         return face;
     }
 
@@ -52,16 +53,9 @@ internal sealed class FontBook : IDisposable
 
     private FontFace? InFamilies(int letter, in FontWish wish)
     {
-        string[][] eastern = wish.Language switch
-        {
-            "zh-TW" => [Taiwanese, Chinese, Japanese, Korean],
-            "ja" => [Japanese, Chinese, Taiwanese, Korean],
-            "ko" => [Korean, Chinese, Taiwanese, Japanese],
-            _ => [Chinese, Taiwanese, Japanese, Korean],
-        };
-        IEnumerable<string> names = eastern.SelectMany(static family => family), asked = wish.Font?.Families ?? [];
+        IReadOnlyList<string> asked = wish.Font?.Families ?? [];
         bool isWide = wish.IsEastern && letter is '—' or '‘' or '’' or '“' or '”' or '…' or '·';
-        foreach (string name in isWide ? names.Concat(asked) : asked.Append(Western).Concat(names))
+        foreach (string name in (string[])(isWide ? [Eastern, .. asked, Western] : [.. asked, Western, Eastern]))
             if (Family(name, wish.IsBold, wish.IsItalic) is { } face && face.Has(letter)) return face;
         return null;
     }
@@ -73,7 +67,7 @@ internal sealed class FontBook : IDisposable
         if (known.Find(face => face.Has(letter)) is { } before) return before;
 
         string[]? languages = wish.Language == "" ? null : [wish.Language];
-        SKTypeface? match = SKFontManager.Default.MatchCharacter("sans-serif", SkiaStyle(wish.IsBold, wish.IsItalic), languages, letter);
+        SKTypeface? match = machine?.MatchCharacter("sans-serif", SkiaStyle(wish.IsBold, wish.IsItalic), languages, letter);
         if (match == null) return null;
         FontFace face = FaceOf(match, wish.IsBold, wish.IsItalic);
         known.Add(face);
@@ -87,7 +81,7 @@ internal sealed class FontBook : IDisposable
         SKTypeface? typeface = ownFonts
             .Where(own => own.FamilyName == name)
             .MinBy(own => Math.Abs(own.FontWeight - style.Weight) + (own.FontSlant == style.Slant ? 0 : 1000));
-        typeface ??= SKFontManager.Default.MatchFamily(name, style);
+        typeface ??= machine?.MatchFamily(name, style);
         return families[(name, isBold, isItalic)] = typeface == null ? null : FaceOf(typeface, isBold, isItalic);
     }
 

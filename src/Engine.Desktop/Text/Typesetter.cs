@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text;
 using Engine.Text;
+using SkiaSharp;
 
 namespace Engine.Desktop.Text;
 
@@ -17,10 +18,10 @@ public sealed class Typesetter : ITypesetter, IDisposable
     private readonly Shaper shaper;
     private readonly GlyphAtlas atlas = new();
 
-    /// <param name="fontFolder">Where the fonts lie that came with the program, if any did.</param>
-    public Typesetter(string? fontFolder = null)
+    /// <param name="knowsMachine">Whether fonts of this machine may step in for those that came with the program.</param>
+    public Typesetter(bool knowsMachine = true)
     {
-        fonts = new(fontFolder ?? Path.Combine(AppContext.BaseDirectory, "fonts"));
+        fonts = new(knowsMachine);
         shaper = new(fonts);
     }
 
@@ -45,12 +46,33 @@ public sealed class Typesetter : ITypesetter, IDisposable
         atlas.Apply();
     }
 
-    public bool CanShow(string text, Font? font = null)
+    /// <summary>Whether there is a font for every letter of the text.</summary>
+    public bool CanShow(string text)
     {
-        FontWish wish = FontWish.Of(text, font);
+        FontWish wish = FontWish.Of(text, null);
         foreach (Rune letter in text.EnumerateRunes())
             if (!Shaper.GoesWithAnyFont(letter) && !fonts.Has(letter, wish)) return false;
         return true;
+    }
+
+    /// <summary>The letters of a line as one shape, from the left end of the baseline on, y down.</summary>
+    public SKPath Outline(in TextRequest request)
+    {
+        using var outline = new SKPathBuilder();
+        ShapedText text = shaper.Shape(request);
+        float pen = 0;
+        int next = 0;
+        for (int letter = 0; letter < text.Letters.Length; letter++)
+        {
+            for (; next < text.Glyphs.Length && text.Glyphs[next] is var glyph && glyph.Letter == letter; next++)
+            {
+                using SKFont font = glyph.Face.Sized(request.Size);
+                using SKPath? shape = font.GetGlyphPath(glyph.Id);
+                if (shape != null) outline.AddPath(shape, pen + glyph.X * request.Size, -glyph.Y * request.Size);
+            }
+            pen += text.Letters[letter].Advance * request.Size;
+        }
+        return outline.Detach();
     }
 
     public void Dispose()

@@ -17,7 +17,4 @@ public interface ITypesetter
 
     /// <summary>Finds lines, size and visible characters only. Cheap enough to try many sizes of a text.</summary>
     void Measure(in TextRequest request, TextLayout layout);
-
-    /// <summary>Whether the machine has a font for every letter of the text.</summary>
-    bool CanShow(string text, Font? font = null);
 }

@@ -59,6 +59,4 @@ public sealed class PlainTypesetter : ITypesetter
             }
         }
     }
-
-    public bool CanShow(string text, Font? font = null) => true;
 }

@@ -12,7 +12,7 @@ namespace Packer.Pictures;
 internal sealed record Picture(ContentFile File, string Source, Func<string> Svg, string Home, IReadOnlyList<string> Names)
 {
     private static readonly string Painter =
-        Hash.Of(Hash.OfCode("Pictures/", "Tables/", "Texts/"), $"{typeof(SKSvg).Assembly.ManifestModule.ModuleVersionId}");
+        Hash.Of(Hash.OfCode("Pictures/", "Tables/", "Texts/", Hash.Letters), $"{typeof(SKSvg).Assembly.ManifestModule.ModuleVersionId}");
 
     /// <summary>How much keeps its size at the left and right, and at the top and bottom, when it is stretched.</summary>
     public (float Across, float Upright) Slices { get; init; }

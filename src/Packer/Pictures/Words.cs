@@ -32,8 +32,7 @@ internal static class Words
     /// <summary>The letters as outlines, so that the picture is as large as they are.</summary>
     private static string Paint(string words, Language language, float size, string colour)
     {
-        using SKFont font = Writing.Of(language.Column).Font(size);
-        using SKPath letters = font.GetTextPath(words);
+        using SKPath letters = Writing.Of(language.Column).Outline(words, size);
         SKRect box = letters.TightBounds;
         box.Inflate(1, 1);
         return string.Create(CultureInfo.InvariantCulture,

@@ -7,15 +7,15 @@ namespace Packer.Texts;
 /// <summary>Looks over all texts as a patient reader would: whether they fit, are set well, and call a thing what it is called elsewhere.</summary>
 internal sealed partial class TextCheck(TextTable texts, ContentFile? glossary, Mistakes mistakes)
 {
-    /// <summary>Letters are measured one by one; in the game pairs of them move together a little.</summary>
-    private const float Kerning = 1.005f;
+    /// <summary>A label shrinks by so little unseen.</summary>
+    private const float Tolerance = 1.005f;
 
     /// <summary>A note that says so: some languages say it without the word of the glossary.</summary>
     private const string InOtherWords = "in other words";
 
     /// <summary>Texts that were found sound before are not read again.</summary>
     public void Run(Cache cache) =>
-        cache.Get(Hash.Of([Hash.OfCode("Texts/"), glossary?.Text ?? "", .. texts.Rows.SelectMany(row => row.Cells.Values)]), () =>
+        cache.Get(Hash.Of([Hash.OfCode("Texts/", Hash.Letters), glossary?.Text ?? "", .. texts.Rows.SelectMany(row => row.Cells.Values)]), () =>
     {
         int before = mistakes.Count;
         Read();
@@ -35,13 +35,14 @@ internal sealed partial class TextCheck(TextTable texts, ContentFile? glossary, 
         if (text.Trim() != text) yield return "has blanks around it";
         if (Places(text) != Places(row["en"])) yield return "has other places to fill than the English one";
         foreach (string rule in BrokenRules(writing, text)) yield return rule;
-        if (!writing.HasFont || !Number(row, "size", out float size) || !Number(row, "width", out float room)) yield break;
-
         string shown = text.Replace("{0}", "100") + row["behind"];
-        if (writing.Missing(shown) is { Length: > 0 } missing) yield return $"has letters that the font lacks: {missing}";
+        if (writing.Missing(shown) is { Length: > 0 } missing)
+            yield return $"has letters that the fonts lack: {missing} (src/Engine.Desktop/Text/Fonts/cut.cs adds them)";
+        if (!Number(row, "size", out float size) || !Number(row, "width", out float room)) yield break;
+
         int lines = Number(row, "lines", out float number) ? (int)number : 1;
         (int count, float width) = writing.Lines(shown, size, lines == 1 ? float.MaxValue : room);
-        if (width > room * Kerning) yield return $"is {width - room:0} too wide for {room}";
+        if (width > room * Tolerance) yield return $"is {width - room:0} too wide for {room}";
         else if (count > lines) yield return $"takes {count} lines instead of {lines}";
     }
 

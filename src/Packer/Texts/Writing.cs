@@ -1,36 +1,26 @@
+using System.Numerics;
+using System.Text;
+using Engine.Desktop.Text;
+using Engine.Text;
 using SkiaSharp;
 
 namespace Packer.Texts;
 
-/// <summary>How a language is written: its font, where its lines break, and what its typographers object to.</summary>
+/// <summary>How a language is written. Its texts are set here as in the game, with the fonts that ship.</summary>
 internal sealed class Writing
 {
-    private const string NeverFirst = "，。！？、；：）」』】ーっゃゅょッャュョァィゥェォ", NeverLast = "（「『";
-
     private static readonly Dictionary<string, Writing> Known = [];
+    private static readonly Typesetter Typesetter = new(knowsMachine: false);
 
-    private readonly SKTypeface face;
+    private readonly TextRequest usual;
 
     private Writing(string language)
     {
         Language = language;
-        Family = language switch
-        {
-            "zh_cn" => "Noto Sans CJK SC",
-            "zh_tw" => "Noto Sans CJK TC",
-            "ja" => "Noto Sans CJK JP",
-            "ko" => "Noto Sans CJK KR",
-            _ => "Noto Sans",
-        };
-        face = SKTypeface.FromFamilyName(Family, SKFontStyle.Bold);
+        usual = new() { Font = new() { Language = HasNoBlanks ? language.Replace('_', '-') : "" }, IsBold = true, IsRich = true };
     }
 
     public string Language { get; }
-
-    public string Family { get; }
-
-    /// <summary>Whether the machine has the font; without it nothing can be measured.</summary>
-    public bool HasFont => face.FamilyName == Family;
 
     /// <summary>Chinese and Japanese: lines may break between any two letters.</summary>
     public bool HasNoBlanks => Language is "zh_cn" or "zh_tw" or "ja";
@@ -40,48 +30,23 @@ internal sealed class Writing
         lock (Known) return Known.TryGetValue(language, out Writing? known) ? known : Known[language] = new(language);
     }
 
-    public SKFont Font(float size) => new(face, size);
-
     /// <summary>How many lines a text takes in a room, and the width of the widest.</summary>
     public (int Count, float Width) Lines(string text, float size, float room)
     {
-        using SKFont font = Font(size);
-        (int count, float widest) = (1, 0);
-        string line = "";
-        foreach (string piece in Pieces(text))
-        {
-            float width = font.MeasureText((line + piece).TrimEnd(' '));
-            if (line != "" && width > room)
-            {
-                (line, width) = ("", font.MeasureText(piece.TrimEnd(' ')));
-                count++;
-            }
-            line += piece;
-            widest = Math.Max(widest, width);
-        }
-        return (count, widest);
+        var layout = new TextLayout();
+        lock (Typesetter) Typesetter.Measure(usual with { Text = text, Size = size, Room = new(room, short.MaxValue), Wraps = true }, layout);
+        return (layout.Lines.Count, layout.Size.X);
     }
 
-    /// <summary>Letters that the font does not have.</summary>
+    /// <summary>Letters that the fonts do not have.</summary>
     public string Missing(string text)
     {
-        using SKFont font = Font(1);
-        return string.Concat(text.EnumerateRunes().Where(letter => !font.ContainsGlyph(letter.Value)));
+        lock (Typesetter) return string.Concat(text.EnumerateRunes().Where(letter => !Typesetter.CanShow($"{letter}")));
     }
 
-    private IEnumerable<string> Pieces(string text)
+    /// <summary>A line of text as one shape.</summary>
+    public SKPath Outline(string text, float size)
     {
-        int start = 0;
-        for (int i = 1; i <= text.Length; i++)
-        {
-            if (i < text.Length && !MayBreak(text[i - 1], text[i])) continue;
-            yield return text[start..i];
-            start = i;
-        }
+        lock (Typesetter) return Typesetter.Outline(usual with { Text = text, Size = size });
     }
-
-    private bool MayBreak(char before, char after) =>
-        HasNoBlanks
-            ? !NeverFirst.Contains(after) && !NeverLast.Contains(before) && !(char.IsDigit(before) && char.IsDigit(after))
-            : before == ' ';
 }

@@ -23,7 +23,7 @@ public sealed class TypesetterTests : IDisposable
         ("vi", "Bắt đầu", "Kéo thước sang ngang cho đến khi đường ngắm chạm bi."),
     ];
 
-    private readonly Typesetter typesetter = new();
+    private readonly Typesetter typesetter = new(knowsMachine: false);
 
     public void Dispose() => typesetter.Dispose();
 
@@ -55,7 +55,6 @@ public sealed class TypesetterTests : IDisposable
             {
                 TextLayout layout = Set(each);
                 picture.Add(layout, each.Text == tip ? (int)(370 * scale) : 0, (int)((Languages.Length - 1 - i) * 140 * scale), scale);
-                if (!typesetter.CanShow(each.Text, each.Font)) continue; // this machine lacks a font
                 Assert.InRange(layout.Glyphs.Count, each.Text.Count(char.IsLetter) * 0.9, each.Text.Length); // some letters join
             }
         }
@@ -65,7 +64,6 @@ public sealed class TypesetterTests : IDisposable
     [Fact]
     public void SharedLettersTakeTheFormOfTheirLanguage()
     {
-        Assert.SkipUnless(SKFontManager.Default.MatchFamily("Noto Sans CJK SC") != null, "This machine lacks Noto Sans CJK.");
         Font chinese = new() { Language = "zh-CN" }, japanese = new() { Language = "ja" };
         TextRequest request = new() { Text = "直", Size = 40, Room = new(150, 50) };
         Assert.NotEqual(Pixels(Set(request with { Font = chinese })), Pixels(Set(request with { Font = japanese })));
@@ -110,7 +108,6 @@ public sealed class TypesetterTests : IDisposable
     [Fact]
     public void ATextLooksTheSameAfterTheGlyphsMoved()
     {
-        Assert.SkipUnless(typesetter.CanShow("Start"), "This machine has no font.");
         TextRequest request = new() { Text = "Start", Size = 40, Room = new(150, 50) };
         TextLayout layout = Set(request);
         byte[] expected = Pixels(layout);

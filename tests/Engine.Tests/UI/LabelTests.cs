@@ -94,7 +94,5 @@ public sealed class LabelTests : IDisposable
         }
 
         public void Measure(in TextRequest request, TextLayout layout) => plain.Measure(request, layout);
-
-        public bool CanShow(string text, Font? font = null) => true;
     }
 }

@@ -82,7 +82,7 @@ public sealed class LangModule : GameFrameModule
         bool hasChosen = Enum.IsDefined(choice);
         CLog.LangLog($"检查APP 是否主动设置过语言=[{hasChosen}]");
         if (hasChosen) CLog.LangLog($"APP主动设置的语言:{(int)choice}");
-        ELangType lang = Speak(LanguageLetters.Readable(hasChosen ? choice : OfDevice(library, defaultLang)));
+        ELangType lang = Speak(hasChosen ? choice : OfDevice(library, defaultLang));
         CLog.LangLog("APP语言环境为:" + lang);
         return lang;
     }

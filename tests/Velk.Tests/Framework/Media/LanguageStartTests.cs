@@ -1,5 +1,4 @@
 using System.Globalization;
-using Engine.Text;
 using GameFramework;
 using NewVelk;
 using static GameFramework.ELangType;
@@ -9,15 +8,13 @@ namespace Velk.Tests.Framework.Media;
 
 public sealed class LanguageStartTests : IDisposable
 {
-    private readonly List<string> log = [];
     private GameHost game = null!;
 
     public void Dispose() => game.Dispose();
 
-    private void Begin(string culture, ITypesetter? typesetter = null)
+    private void Begin(string culture)
     {
-        game = new(FirstScene.Settings with { Device = new() { Culture = new CultureInfo(culture) }, Typesetter = typesetter ?? new PlainTypesetter() });
-        game.Logged += line => log.Add(line.Text);
+        game = new(FirstScene.Settings with { Device = new() { Culture = new CultureInfo(culture) } });
         GameFrameEntry.Initialize(GameFrameEntry.GetModule<LangModule>(), null);
     }
 
@@ -56,14 +53,6 @@ public sealed class LanguageStartTests : IDisposable
     }
 
     [Fact]
-    public void Without_letters_for_his_language_he_is_greeted_in_English()
-    {
-        Begin("ko-KR", new WesternTypesetter());
-        Assert.Equal(EN, Choose(Library.KO | Library.EN, EN));
-        Assert.Single(log, static line => line.Contains("No font on this machine has the letters of KO"));
-    }
-
-    [Fact]
     public void Simplified_Chinese_counts_until_the_language_is_another_one()
     {
         Begin("zh-CN");
@@ -74,18 +63,5 @@ public sealed class LanguageStartTests : IDisposable
         Assert.False(LangModule.CheckIsChinaPhone());
         language.LangType = ZH_CN;
         Assert.False(LangModule.CheckIsChinaPhone());
-    }
-
-    private sealed class WesternTypesetter : ITypesetter
-    {
-        private readonly PlainTypesetter plain = new();
-
-        public int GlyphVersion => 0;
-
-        public void Set(in TextRequest request, TextLayout layout) => plain.Set(request, layout);
-
-        public void Measure(in TextRequest request, TextLayout layout) => plain.Measure(request, layout);
-
-        public bool CanShow(string text, Font? font = null) => text.All(static letter => letter < 0x370);
     }
 }

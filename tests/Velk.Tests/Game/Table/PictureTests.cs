@@ -63,7 +63,6 @@ public sealed class PictureTests : TableGame
             ("zh-CN", start.zh_cn), ("zh-TW", start.zh_tw), ("en", start.en), ("ja", start.ja), ("ko", start.ko), ("fr", start.fr), ("de", start.ge),
             ("pt", start.po), ("ru", start.ru), ("es", start.sp), ("it", start.It), ("ms", start.Ma), ("vi", start.Vi),
         ];
-        Assert.SkipUnless(Array.TrueForAll(all, one => Host.Settings.Typesetter.CanShow(one.Text)), "This machine lacks the Noto Sans fonts.");
         Label[] labels = [.. all.Select((one, i) => Add<Label>(panel, new(0, 480 - 80 * i, 800, 76)))];
         for (int i = 0; i < all.Length; i++) (labels[i].Text, labels[i].Font, labels[i].Size) = (all[i].Text, new() { Language = all[i].Language }, 56);
 
