@@ -26,6 +26,7 @@ public static class FirstScene
         APPInfo.InitializeApp();
         Host.Scenes.Register(SwitchName, static () => new SceneObject(SwitchName).Add<GameFrameworkLoad>());
         Host.Scenes.Register(Name, scene.Build);
+        AppBuildVersion.ShowAppBuildVersion();
         Host.Scenes.Load(Name);
     }
 }

@@ -1,0 +1,225 @@
+using System.Globalization;
+using System.Numerics;
+using Engine.UI;
+using GameFramework;
+using Velk.Sdk;
+
+namespace NewVelk;
+
+/// <summary>
+/// The testers' tools in the running game: a small window with the frame rate, which opens pages by their paths. A player's
+/// build shows none of it until the device allows them to whoever makes the testers' gesture.
+/// </summary>
+public sealed class DebuggerSystem : Behaviour
+{
+    public const float SmallestScale = 0.5f, LargestScale = 4;
+
+    private const float DefaultWindowScale = 1, RoomWidth = 540, IconSize = 100, FpsInterval = 0.5f;
+    private const int MostPending = 100;
+
+    private static readonly PerGame<DebuggerSystem?> instance = new();
+
+    private readonly DebuggerManager manager = new();
+    private readonly OrderedDictionary<string, PendingDebuggerWindow> pending = [];
+    private readonly SettingsWindow settings = new();
+    private FpsCounter fps = new(FpsInterval);
+    private Rect iconRect, windowRect;
+    private bool hasBuiltinWindows, hasEntered;
+    private string failure = "";
+
+    public static DebuggerSystem? I => instance.Value.OrNull();
+
+    /// <summary>The screen in the units of all its sizes, at a scale of 1.</summary>
+    public Vector2 Room => new(RoomWidth, RoomWidth * Game.Screen.Height / Game.Screen.Width);
+
+    public ref Rect IconRect => ref iconRect;
+
+    public ref Rect WindowRect => ref windowRect;
+
+    public float WindowScale { get; set => field = Math.Clamp(value, SmallestScale, LargestScale); }
+
+    public bool ShowFullWindow { get; set; }
+
+    /// <summary>What the pages are drawn with.</summary>
+    public Gui Gui { get; private set; } = null!;
+
+    /// <summary>Whether it is seen at all.</summary>
+    public bool ActiveWindow
+    {
+        get => manager.ActiveWindow;
+        set => Gui.Object.Active = manager.ActiveWindow = value;
+    }
+
+    private Rect DefaultIconRect => new(10, Room.Y / 4, IconSize, IconSize);
+
+    private Rect DefaultWindowRect => new(0, 0, Room.X, Room.Y);
+
+    /// <summary>Takes a page and makes the groups on the way to it; while the debugger is off, as soon as it is on.</summary>
+    /// <param name="path">Such as "Information/System".</param>
+    public void RegisterDebuggerWindow(string path, IDebuggerWindow window, params object[] args)
+    {
+        if (ActiveWindow) manager.RegisterDebuggerWindow(path, window, args);
+        else pending.TryAdd(path, new(window, args));
+    }
+
+    /// <returns>Whether it was there; false while the debugger is off.</returns>
+    public bool UnregisterDebuggerWindow(string path)
+    {
+        bool isGone = manager.UnregisterDebuggerWindow(path);
+        if (ActiveWindow) return isGone;
+        pending.Remove(path);
+        if (pending.Count > MostPending) pending.Clear();
+        return false;
+    }
+
+    public IDebuggerWindow? GetDebuggerWindow(string path) => ActiveWindow ? manager.GetDebuggerWindow(path) : null;
+
+    /// <inheritdoc cref="DebuggerManager.SelectDebuggerWindow"/>
+    public bool SelectDebuggerWindow(string path) => ActiveWindow && manager.SelectDebuggerWindow(path);
+
+    public void ResetLayout() => (IconRect, WindowRect, WindowScale) = (DefaultIconRect, DefaultWindowRect, DefaultWindowScale);
+
+    protected override void OnWake()
+    {
+        if (I is { } first)
+        {
+            Log.Warning("场景里面有多个日志系统，删除后创建的一个");
+            first.Listen();
+            Object.DestroyNow();
+            return;
+        }
+        instance.Value = this;
+        Object.Persist();
+        Listen();
+        Gui = new SceneObject("Gui", Transform, layout: true, active: false).Add<Gui>();
+        Gui.Page = Draw;
+        ResetLayout();
+    }
+
+    protected override void OnStart() => SetDebuggerActive(!GlobalData.IsReleaseVersion);
+
+    protected override void OnFrame()
+    {
+        if (!ActiveWindow) return;
+        fps.Update(Game.Clock.RealDelta);
+        settings.Keep();
+        try
+        {
+            manager.Update(Game.Clock.Delta, Game.Clock.RealDelta);
+        }
+        catch (Exception error)
+        {
+            Tell(error);
+        }
+    }
+
+    /// <summary>The first scene is built again after another game, which has emptied the bus.</summary>
+    private void Listen()
+    {
+        MsgDispatcher.RemoveEventListener(GameFramework.GlobalEventType.AppChangeTestMode, OnAppChangeTestMode);
+        MsgDispatcher.AddEventListener(GameFramework.GlobalEventType.AppChangeTestMode, OnAppChangeTestMode);
+    }
+
+    private void OnAppChangeTestMode(object[]? args)
+    {
+        if (args is not [int mode, ..]) return;
+        Log.Info($"收到消息改变APP测试模式:{mode}");
+        if (mode == 1 && !ActiveWindow) EnableDebuggerWhenAllowed();
+    }
+
+    private async void EnableDebuggerWhenAllowed()
+    {
+        if (await SDKToolManager.Instance.IsCanShowGM() && this.Exists() && !ActiveWindow) SetDebuggerActive(true);
+    }
+
+    private void SetDebuggerActive(bool active)
+    {
+        if (active && GlobalData.IsReleaseVersion)
+        {
+            SDKToolManager.Instance.ShowToast("警告！，正式包开了非正式模式");
+            Velk.Sdk.ReportManager.Instance.ReportGMToolOpen();
+        }
+        ActiveWindow = active;
+        fps = new(FpsInterval);
+        if (active) RegisterWindows();
+    }
+
+    private void RegisterWindows()
+    {
+        foreach ((string path, PendingDebuggerWindow page) in pending) manager.RegisterDebuggerWindow(path, page.Window, page.Args);
+        pending.Clear();
+        if (hasBuiltinWindows) return;
+        hasBuiltinWindows = true;
+        foreach ((string path, IDebuggerWindow page) in ((string, IDebuggerWindow)[])
+        [
+            ("Other/Settings", settings),
+            ("Other/Operations", new OperationsWindow()),
+        ]) manager.RegisterDebuggerWindow(path, page);
+    }
+
+    private void Draw()
+    {
+        Gui.Width = RoomWidth / WindowScale;
+        if (ShowFullWindow)
+        {
+            using var window = Gui.Window("<b>游戏日志系统</b>", ref windowRect);
+            DrawWindowGroup(manager.DebuggerWindowRoot);
+        }
+        else
+        {
+            using var window = Gui.Window("<b>帧率</b>", ref iconRect);
+            DrawIcon();
+        }
+    }
+
+    private void DrawIcon()
+    {
+        Gui.Label($"<size=14>{AppSetting.appBuildTestApkVer}</size>");
+        string text = string.Create(CultureInfo.InvariantCulture, $"<color=#ffffffff><b>FPS: {fps.CurrentFps:F2}</b></color>");
+        if (Gui.Button(text, height: 34)) ShowFullWindow = true;
+    }
+
+    private void DrawWindowGroup(IDebuggerWindowGroup group)
+    {
+        if (group.SelectedWindow == null) (group.SelectedIndex, hasEntered) = (0, false); // the last page was taken away
+        bool isRoot = group == manager.DebuggerWindowRoot;
+        int count = group.DebuggerWindowCount, selected = group.SelectedIndex;
+        string[] names = [.. group.GetDebuggerWindowNames(), .. isRoot ? ["关闭"] : (string[])[]];
+        int chosen = Gui.Choice(selected, Array.ConvertAll(names, static name => $"<b>{name}</b>"));
+        if (isRoot && chosen == count)
+        {
+            ShowFullWindow = false;
+            return;
+        }
+        if (group.SelectedWindow == null) return;
+        if (chosen != selected || !hasEntered)
+        {
+            group.SelectedWindow.OnLeave();
+            group.SelectedIndex = chosen;
+            group.SelectedWindow.OnEnter();
+            hasEntered = true;
+        }
+        if (group.SelectedWindow is IDebuggerWindowGroup inner) DrawWindowGroup(inner);
+        else DrawWindow(group.SelectedWindow);
+    }
+
+    private void DrawWindow(IDebuggerWindow page)
+    {
+        try
+        {
+            page.OnDraw();
+        }
+        catch (Exception error)
+        {
+            Gui.Label(Tell(error));
+        }
+    }
+
+    /// <summary>Logs a page's failure once, until another one comes.</summary>
+    private string Tell(Exception error)
+    {
+        string text = $"{error.GetType().Name}: {error.Message}";
+        if (text != failure) Log.Exception(error);
+        return failure = text;
+    }
+}
