@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Physics.Solver;
-using SolverCollider = Engine.Physics.Solver.Collider;
 
 namespace Engine.Physics;
 

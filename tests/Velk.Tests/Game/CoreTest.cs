@@ -10,7 +10,7 @@ public abstract class CoreTest : GameTest
 
     protected static PlayerData Progress => GameModule.Data.GetData();
 
-    /// <summary>Reads the tables, and makes the controls ready that need no screen.</summary>
+    /// <summary>Reads the tables, and makes the controls ready.</summary>
     internal static void Begin()
     {
         AppSetting.MineGameName = "NewVelk";
@@ -21,12 +21,8 @@ public abstract class CoreTest : GameTest
         ConfigMgr.Instance.SetConfigABRes(new("data/config", Host.Assets.Open(bundle)));
         ConfigMgr.Instance.Initialize();
         DataManagerPool.Instance.OnInit();
-        IControl[] controls =
-        [
-            ProcessControl.I, SceneControl.I, PlayerControl.I, CueControl.I, PropControl.I, ScoreControl.I,
-            OnlineConfigControl.I, LevelConfigControl.I, PersonalInfoControl.I,
-        ];
-        foreach (IControl control in controls) control.OnInit();
+        foreach (IControl control in MineGameMain.Controls())
+            if (control != GameStateControl.I) control.OnInit(); // it would begin the music of the first screen
         MsgDispatcher.SendMessage(NewVelk.GlobalEventType.LoadLevelRes);
     }
 

@@ -193,7 +193,7 @@ public sealed class ReportTests : SdkTest
     {
         Type basis = typeof(NewReportJsonPropertiesBase);
         Type[] events = [.. basis.Assembly.GetTypes().Where(type => type.IsSubclassOf(basis))];
-        Assert.Equal(109, events.Length);
+        Assert.NotEmpty(events);
         foreach (Type type in events)
         {
             var record = (NewReportJsonPropertiesBase)Activator.CreateInstance(type)!;

@@ -62,7 +62,7 @@ public sealed class MineGameMain : StartChain
     }
 
     /// <summary>In the order in which they are made ready and run.</summary>
-    private static IControl[] Controls() =>
+    internal static IControl[] Controls() =>
     [
         ProcessControl.I, ToolControl.I, AssetControl.I, GuideControl.I, SceneControl.I, PlayerControl.I, CueControl.I, PropControl.I,
         AudioControl.I, PlayFunc.PlayFuncControl.I, ScoreControl.I, OnlineConfigControl.I, AdsControl.I, AchievementsControl.I,

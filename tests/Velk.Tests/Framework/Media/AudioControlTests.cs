@@ -12,7 +12,6 @@ public sealed class AudioControlTests : CoreTest
 
     public AudioControlTests()
     {
-        AudioControl.I.OnInit();
         UpdateManager.AddHandle(() => AudioControl.I.Updata(Game.Clock.Delta, Game.Clock.RealDelta));
         Game.Audio.Played += source => played.Add(source.Clip!.Name);
         Log.Clear();
