@@ -2,7 +2,7 @@ using Velk.Sdk;
 
 namespace Velk.Tests.Sdk;
 
-/// <summary>A device that notes every call, and answers what the test tells it to.</summary>
+/// <summary>A device that notes every call, and answers what the test tells it to: by method, or by method and first argument.</summary>
 public sealed class RecordingSdk : INativeSdk
 {
     public Dictionary<string, object?> Answers { get; } = [];
@@ -17,6 +17,6 @@ public sealed class RecordingSdk : INativeSdk
     public object? Call(string className, string method, object?[] args)
     {
         Calls.Add((className, method, args));
-        return Answers.GetValueOrDefault(method);
+        return Answers.GetValueOrDefault($"{method} {args.FirstOrDefault()}", Answers.GetValueOrDefault(method));
     }
 }
