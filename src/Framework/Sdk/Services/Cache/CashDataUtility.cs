@@ -14,6 +14,9 @@ public static class CashDataUtility
 
     public static GlobalCashData SDKGlobalCashData => store.Value.Global;
 
+    /// <summary>Whether both files have been read; what is saved before overwrites them.</summary>
+    public static bool IsLoaded => store.Value.IsLoaded;
+
     private static string GameFile => $"{GamePath.Instance.UserDataPath}{AppSetting.MineGameName}CashData.txt";
 
     private static string GlobalFile => GamePath.Instance.UserDataPath + "GlobalCashData.txt";
@@ -33,6 +36,7 @@ public static class CashDataUtility
         now.Global.GameIsplayed ??= [];
         if (string.IsNullOrEmpty(now.Global.dev_id))
             now.Global.dev_id = $"{Guid.NewGuid():N}{TimeHelper.ToTimestampLong(Host.Clock.Local)}";
+        now.IsLoaded = true;
     }
 
     public static void SaveCashData() => Save(GameFile, SDKCashData, "缓存SDK数据:");
@@ -66,5 +70,6 @@ public static class CashDataUtility
     {
         public CashData Game = new();
         public GlobalCashData Global = new();
+        public bool IsLoaded;
     }
 }

@@ -1,0 +1,6 @@
+namespace Velk.Sdk;
+
+public sealed class WXCreateInterstitialAdParam
+{
+    public string adUnitId = "";
+}
