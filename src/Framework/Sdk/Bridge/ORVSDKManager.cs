@@ -99,7 +99,10 @@ public sealed partial class ORVSDKManager : SdkManager
             case "onBackPressedCallback" or "onBackPressedCallbackIOS": OnBackPressed(text); return true;
             case "showEngineGame": StartEngineGame(text); return true;
             case "isRequestLocationInEeaOrUnknownCallback": OnGdprAnswer(text); return true;
-            case "notifyScreenSizeChanged": CLog.SDKLog("notifyScreenSizeChanged:" + text); return true;
+            case "notifyScreenSizeChanged":
+                CLog.SDKLog("notifyScreenSizeChanged:" + text);
+                AdsManager.Instance.NotifyScreenSizeChanged();
+                return true;
             case "applicationWillResignActive": MsgDispatcher.SendMessage(GlobalEventType.ApplicationWillResignActive); return true;
             default: return false;
         }

@@ -28,6 +28,7 @@ public sealed partial class AdsManager : SdkManager
             case "setVideoButtonStatus": OnVideoButtonStatus(text); return true;
             case "showInterstitialResult": OnInterstitialOpened(text); return true;
             case "showInterstitialClose": OnInterstitialClosed(); return true;
+            case "requestGameOverBigAdsCallback": requestGameOverBigAdsCallback(text); return true;
             default: return false;
         }
     }
