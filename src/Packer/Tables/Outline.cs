@@ -11,7 +11,11 @@ internal readonly record struct Post(Point Place, double Radius, bool IsLively);
 /// <summary>Where balls fall.</summary>
 /// <param name="Mouths">One, or several in a row for a wide one, or all round a hole.</param>
 /// <param name="IsHole">It lies in the cloth, not behind the cushions.</param>
-internal sealed record Pocket(Point Place, Point[] Mouths, double Radius, bool IsHole);
+internal sealed record Pocket(Point Place, Point[] Mouths, double Radius, bool IsHole)
+{
+    /// <summary>How far it reaches from each of its mouths; those of a hole stand within it.</summary>
+    public double Rim => IsHole ? Radius - Point.Distance(Place, Mouths[0]) : Radius;
+}
 
 /// <summary>
 /// A billiard table as its file in <c>tables</c> tells it: the physics are built from it, its picture is drawn from it, and

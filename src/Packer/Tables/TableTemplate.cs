@@ -62,7 +62,8 @@ internal static class TableTemplate
                 case "scoring": pockets[^1].Add(new XAttribute("BoxCollider.size", $"{words[2]} {Text(ScoringDepth)} {words[3]}")); break;
                 case "mouth":
                     Spot mouth = Spot.Read(words[1]);
-                    pockets[^1].Add(Use("Table/Mouth", new(mouth.X - middle.X, mouth.Z - middle.Z), MouthHeight - ScoringMiddle));
+                    var rim = new XAttribute("Rim", Text((float)(table.Pockets[pockets.Count - 1].Rim / Outline.Scale)));
+                    pockets[^1].Add(Use("Table/Mouth", new(mouth.X - middle.X, mouth.Z - middle.Z), MouthHeight - ScoringMiddle, rim));
                     break;
             }
         }

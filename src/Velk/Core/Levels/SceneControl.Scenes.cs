@@ -66,6 +66,7 @@ public sealed partial class SceneControl
         SendState(GameState.Start);
         ToolControl.I.ShowMask(MaskType.Black, closeLater: false);
         ClearAll();
+        ScoreControl.I.ResetData();
         GameModule.UI.CloseAllExclude<MaskUI>();
         LoadTable(EightBallScene, callback, static () =>
         {

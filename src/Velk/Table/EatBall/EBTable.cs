@@ -23,7 +23,7 @@ public sealed class EBTable : TableBase
 
     protected override float TapRadius => 0.1f;
 
-    protected override float CueRestPlace => base.CueRestPlace - RestOfSize * ScoreControl.I.WhiteBallSize;
+    protected internal override float CueRestPlace => base.CueRestPlace - RestOfSize * ScoreControl.I.WhiteBallSize;
 
     protected override bool LookAhead(Vector3 origin, Vector3 direction) => LineControl.Instance.RayCastForLineEB(origin, direction, out _);
 

@@ -17,6 +17,9 @@ public sealed class Eat : Behaviour
     private const float ClothHeight = -1;
     private const float LightOfSize = 0.08f;
 
+    /// <summary>Slower than this a ball is only pushed, as by one that grows beside it; that is no touch.</summary>
+    private const float LeastTouch = 0.1f;
+
     private readonly MsgListeners listeners = [];
     private BallComponent ballComponent = null!;
     private Light? sizeLight;
@@ -91,8 +94,9 @@ public sealed class Eat : Behaviour
     {
         if (!IsEater) return;
         SceneObject other = contact.Other.Object;
-        if (other.Layer == ConstData.TableLayer) TouchCushion(contact.Point);
-        else if (other.Layer == ConstData.BallLayer && other.Get<Eat>() is { } ball) Meet(ball);
+        bool isTouch = contact.Speed >= LeastTouch;
+        if (other.Layer == ConstData.TableLayer && isTouch) TouchCushion(contact.Point);
+        else if (other.Layer == ConstData.BallLayer && other.Get<Eat>() is { } ball) Meet(ball, isTouch);
     }
 
     /// <summary>Takes a swallowed ball off the table.</summary>
@@ -112,7 +116,7 @@ public sealed class Eat : Behaviour
         effects!.ShowCushionHit(point);
     }
 
-    private void Meet(Eat other)
+    private void Meet(Eat other, bool isTouch)
     {
         if (other.Size < Size)
         {
@@ -122,7 +126,7 @@ public sealed class Eat : Behaviour
             face?.Show(EaterMood.Eating);
             GetScore(other.ballComponent);
         }
-        else if (other.Size > Size && !Invincible)
+        else if (other.Size > Size && isTouch && !Invincible)
         {
             AudioControl.I.Play(AudioDefine.EB_Broken);
             effects!.ShowHurt();

@@ -10,7 +10,10 @@ namespace NewVelk;
 public sealed class PowerSlider : Slider
 {
     private const float pullDistance = 1.5f;
-    private const float CueRest = -0.3f, PullOfSize = 0.02f;
+
+    /// <summary>Who has hardly pulled, or has brought it back so far, has not shot.</summary>
+    private const float LeastPull = 0.015f;
+
     private const float ReturnSeconds = 0.2f, ComputerSeconds = 1.5f;
     private const float SlowStrips = 50, FastStrips = 200;
 
@@ -18,7 +21,6 @@ public sealed class PowerSlider : Slider
     private TiledMove[] tiledMoves = [];
     private Transform? cueModel;
     private Tween? motion;
-    private float whiteBallSize;
     private bool isLocked, pressedWhileLocked, isHeld;
 
     public override void OnPointerDown(PointerEvent pointer)
@@ -28,7 +30,7 @@ public sealed class PowerSlider : Slider
         motion?.Kill();
         isHeld = true;
         TakeCue();
-        Pull(PullOfSize * whiteBallSize);
+        Pull();
         Grip(pointer);
         MsgDispatcher.SendMessage(GlobalEventType.DraggingUI, true);
     }
@@ -37,7 +39,8 @@ public sealed class PowerSlider : Slider
     {
         if (isLocked || pressedWhileLocked) return;
         base.OnDrag(pointer);
-        Pull(PullOfSize * whiteBallSize);
+        if (Value < LeastPull) Value = 0;
+        Pull();
         if (GuideControl.I.IsGuiding()) MsgDispatcher.SendMessage(GlobalEventType.MaskClear);
     }
 
@@ -57,7 +60,6 @@ public sealed class PowerSlider : Slider
     {
         base.OnEnable();
         listeners.Add(GlobalEventType.DoPowerSliderHit, args => StrikeForComputer((float)args[0]));
-        listeners.Add(GlobalEventType.WhiteBallSize, args => whiteBallSize = (int)args[0]);
         listeners.Add(GlobalEventType.IsPlaying, args => OnIsPlaying((bool)args[0]));
     }
 
@@ -98,10 +100,11 @@ public sealed class PowerSlider : Slider
         if (cueModel != null) Tween.KillAll(cueModel.Object); // it may still be on its way to the ball
     }
 
-    private void Pull(float more)
+    /// <summary>Draws the cue back from where the table lets it rest.</summary>
+    private void Pull()
     {
-        float z = CueRest - pullDistance * Value - more;
-        if (cueModel is { Object.IsDestroyed: false }) cueModel.LocalPosition = cueModel.LocalPosition with { Z = z };
+        if (cueModel is { Object.IsDestroyed: false } && TableBase.Current is { } table)
+            cueModel.LocalPosition = cueModel.LocalPosition with { Z = table.CueRestPlace - pullDistance * Value };
         foreach (TiledMove strip in tiledMoves) strip.Speed = SlowStrips + FastStrips * Value;
     }
 
@@ -130,7 +133,7 @@ public sealed class PowerSlider : Slider
         motion = Tween.Value(Value, power, ComputerSeconds, value =>
         {
             Value = value;
-            Pull(0);
+            Pull();
         }).Bind(this).OnDone(() =>
         {
             Strike(power);

@@ -8,10 +8,19 @@ namespace NewVelk;
 public abstract partial class TableBase
 {
     private const float ReachRadius = 0.166f, ReachLength = 100, TapLength = 300;
-    private const float TapSeconds = 0.6f, SecondsOfDragStep = 0.1f, TurnSeconds = 0.3f;
+    private const float TapSeconds = 0.6f, TurnSeconds = 0.3f;
 
     private Vector3 aimPoint, startAimPoint;
+
+    /// <summary>Where the player pressed the table; null when something lay over it there.</summary>
+    private Vector2? pressed;
+
+    /// <summary>Whether the finger has left that place.</summary>
+    private bool isDrag;
+
+    /// <summary>Where the finger was last, on the cloth; null when the cue does not follow it.</summary>
     private Vector3? lastDragPoint;
+
     private Tween? turning;
     private float TapTimer;
 
@@ -62,28 +71,45 @@ public abstract partial class TableBase
         return null;
     }
 
+    /// <summary>A press on the free table that soon ends where it began is a tap; one that leaves its place is a drag.</summary>
     private void FollowTaps()
     {
-        if (Game.Input.WasPressed()) TapTimer = 0;
-        if (Game.Input.WasReleased() && TapTimer < TapSeconds) OnClickTable(Game.Input.Pointer);
+        Vector2 finger = Game.Input.Pointer;
+        if (Game.Input.WasPressed())
+        {
+            bool isOnTable = !ClickIsOverUI.Instance.IsPointerOverUIObject(finger.X, finger.Y);
+            (pressed, isDrag, lastDragPoint, TapTimer) = (isOnTable ? finger : null, false, null, 0);
+        }
+        if (Game.Input.WasReleased() && pressed != null && !IsDrag(finger) && TapTimer < TapSeconds) OnClickTable(finger);
         TapTimer += Game.Clock.Delta;
     }
 
-    private void OnTouchBegin(float x, float y) => lastDragPoint = Camera.Main?.ToWorld(new(x, y, 0));
+    private bool IsDrag(Vector2 finger)
+    {
+        isDrag |= Vector2.Distance(pressed!.Value, finger) >= Game.Events.DragThreshold;
+        return isDrag;
+    }
 
     private void OnTouchMove(float x, float y)
     {
+        if (pressed is not { } place || Camera.Main is not { } camera) return;
+        Vector2 finger = new(x, y);
+        bool begins = !isDrag;
+        if (!IsDrag(finger)) return;
         bool isFree = Sleep && !isOpeningUI && !isDraggingUI && !Putting && GuideControl.I.CanDragRotate() && CanAim();
-        if (isFree) DragRotate(new(x, y, 0));
-        else lastDragPoint = null;
+        if (!isFree) lastDragPoint = null;
+        else
+        {
+            if (begins) lastDragPoint = camera.ToWorld(new(place + Vector2.Normalize(finger - place) * Game.Events.DragThreshold, 0));
+            DragRotate(camera.ToWorld(new(finger, 0)));
+        }
     }
 
     /// <summary>The cue goes round the cue ball with the finger.</summary>
-    private void DragRotate(Vector3 finger)
+    private void DragRotate(Vector3 point)
     {
-        TapTimer += SecondsOfDragStep;
-        if (!whiteBall.Exists() || Camera.Main is not { } camera) return;
-        Vector3 point = camera.ToWorld(finger), centre = whiteBall.Transform.Position;
+        if (!whiteBall.Exists()) return;
+        Vector3 centre = whiteBall.Transform.Position;
         if (lastDragPoint is { } before) TurnCue(Angles.Between(YawOf(before - centre), YawOf(point - centre)) * sensitivity);
         lastDragPoint = point;
         RayCast();

@@ -37,6 +37,9 @@ public abstract partial class TableBase
     /// <summary>The shot begins.</summary>
     protected virtual void BeforeShot() { }
 
+    /// <summary>Whether the verdict has to wait for something besides the balls.</summary>
+    protected virtual bool IsAwaiting => false;
+
     /// <summary>Everything rests, and the rules have not judged yet.</summary>
     protected virtual void BeforeVerdict() { }
 
@@ -112,7 +115,7 @@ public abstract partial class TableBase
     {
         if (!isShotRunning) return;
         ShotTimer += Game.Clock.Delta;
-        if (ShotTimer < 0 || AnythingMoves() && ShotTimer <= LongestWatch) return;
+        if (ShotTimer < 0 || (AnythingMoves() || IsAwaiting) && ShotTimer <= LongestWatch) return;
         TakeFallenBalls();
         foreach (BallComponent ball in balls)
             if (ball.IsOnTable) ball.Stop();

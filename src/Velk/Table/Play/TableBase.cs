@@ -71,7 +71,7 @@ public abstract partial class TableBase : Behaviour
     protected bool IsPlaying => isPlaying;
 
     /// <summary>How far back the cue rests; larger balls need more.</summary>
-    protected virtual float CueRestPlace => CueRest;
+    protected internal virtual float CueRestPlace => CueRest;
 
     /// <summary>Shows anew where the shot will go.</summary>
     public void RayCast()
@@ -103,7 +103,6 @@ public abstract partial class TableBase : Behaviour
     protected override void OnEnable()
     {
         Listen(listeners);
-        InputManager.AddTouchBeginListener(OnTouchBegin);
         InputManager.AddTouchMoveListener(OnTouchMove);
     }
 
@@ -111,7 +110,6 @@ public abstract partial class TableBase : Behaviour
     protected override void OnDisable()
     {
         listeners.Remove();
-        InputManager.RemoveTouchBeginListener(OnTouchBegin);
         InputManager.RemoveTouchMoveListener(OnTouchMove);
         if (!Object.IsDestroyed) return;
         PropControl.I.ResetState();

@@ -25,6 +25,9 @@ public sealed class CollisionMono : Behaviour
     /// <summary>Shows a ball on its way down.</summary>
     public FallingBall? Fall { get; set; }
 
+    /// <summary>Pockets take balls only while a shot is under way.</summary>
+    public static bool IsOpen => TableBase.Current is { Sleep: false, HasPockets: true };
+
     public PropType GetProp() => propType;
 
     public void SetProp(PropType value)
@@ -55,6 +58,6 @@ public sealed class CollisionMono : Behaviour
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (TableBase.Current is { Sleep: false, HasPockets: true }) Take(other);
+        if (IsOpen) Take(other);
     }
 }

@@ -8,16 +8,31 @@ public sealed class KudaiCollision : Behaviour
 {
     private const float Radius = 0.02f, FrameBrake = 4;
 
+    /// <summary>A ball that rolls no faster tips over the rim as soon as its middle is past it.</summary>
+    private const float SlowSpeed = 0.3f;
+
     private SphereCollider mouthCollider = null!;
+    private CollisionMono pocket = null!;
+
+    /// <summary>How far the hole reaches from here, as the player sees it.</summary>
+    public float Rim { get; set; }
 
     protected override void OnWake()
     {
+        pocket = Object.GetAbove<CollisionMono>()!;
         mouthCollider = Need<SphereCollider>();
         (mouthCollider.Radius, mouthCollider.Enabled) = (Radius, false);
         MsgDispatcher.AddEventListener(GlobalEventType.IsPlaying, OnIsPlaying);
     }
 
     protected override void OnDestroy() => MsgDispatcher.RemoveEventListener(GlobalEventType.IsPlaying, OnIsPlaying);
+
+    protected override void OnFixedStep()
+    {
+        if (!CollisionMono.IsOpen) return;
+        if (SceneControl.I.GetWhiteBall() is { } cueBall) Tip(cueBall);
+        foreach (BallComponent ball in SceneControl.I.GetBallList()) Tip(ball);
+    }
 
     protected override void OnTriggerEnter(Collider other)
     {
@@ -27,6 +42,13 @@ public sealed class KudaiCollision : Behaviour
     protected override void OnContact(in Contact contact)
     {
         if (BallOf(contact.Other) is { } ball) LetGo(ball, FrameBrake);
+    }
+
+    private void Tip(BallComponent ball)
+    {
+        if (!ball.IsOnTable || ball.BallRd.Velocity.LengthSquared() > SlowSpeed * SlowSpeed) return;
+        Vector3 way = ball.Transform.Position - Transform.Position;
+        if (way.X * way.X + way.Z * way.Z < Rim * Rim) pocket.Take(ball.Need<SphereCollider>());
     }
 
     private static Body? BallOf(Collider other) =>

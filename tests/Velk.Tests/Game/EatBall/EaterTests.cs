@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine.Physics;
 using GameFramework;
 using NewVelk;
 using GlobalEventType = NewVelk.GlobalEventType;
@@ -36,13 +38,102 @@ public sealed class EaterTests() : TableGame(level: null)
     public void Cushions_feed_it_until_the_shot_is_over()
     {
         Lay(3, "0|3|2", "(-2,1,0)|(2,1,-2)|(2,1,0)");
-        var sizes = new List<int>();
-        MsgDispatcher.AddEventListener(GlobalEventType.WhiteBallSize, args => sizes.Add((int)args[0]));
+        List<int> sizes = FollowSize();
         AimAt(-2, 2);
         Shoot(1);
         Assert.Equal(sizes.Max() - 3, sizes.Distinct().Count(static size => size > 3));
         Assert.InRange(sizes.Max(), 5, 20);
         Assert.Equal(3, Eaten.Size);
+    }
+
+    /// <param name="cushions">How many it touches before it meets the ball.</param>
+    /// <param name="sizes">What it tells on the way.</param>
+    [Theory]
+    [InlineData(10, 2, 14, "11 12 11", 9)]
+    [InlineData(19, 2, 3, "20 20 20", 20)]
+    [InlineData(1, 1, 9, "2 1", 1)]
+    public void Balls_count_for_good_and_cushions_for_one_shot(int size, int cushions, int ball, string sizes, int atRest)
+    {
+        Lay(size, $"0|{ball}|15", "(-2,1,0)|(3,1,1)|(3,1,-1)");
+        List<int> told = FollowSize();
+        SetOff();
+        for (int i = 1; i <= cushions; i++)
+        {
+            Send(new(-1, 0), new(0, 6));
+            Until(() => told.Count == i, what: "the cushion");
+        }
+        Put(Balls[0], 1, 0);
+        Send(new(-1, 0), new(6, 0));
+        Until(() => told.Count > cushions, what: "the ball");
+        CueBall.Stop();
+        Balls[0].Stop();
+        Assert.Equal(sizes, string.Join(' ', told));
+        WaitForRest();
+        Assert.Equal((atRest, 0), (Eaten.Size, Eaten.hitTable));
+    }
+
+    /// <summary>What it touches pushes it away while it gets wider.</summary>
+    [Fact]
+    public void Growing_beside_a_cushion_is_no_row_of_touches()
+    {
+        const float Cushion = 2.5f;
+        Lay(4, "0|3|15|15", "(-2,1,0)|(0,1,0)|(3,1,1)|(4,1,0)");
+        List<int> told = FollowSize();
+        SetOff();
+        float beside = Cushion - Eaten.GetRadius() / 2 - 0.005f;
+        Send(new(-1, beside), new(1.2f, 0));
+        Put(Balls[0], 0.5f, beside + 0.02f);
+        WaitForRest();
+        Assert.Equal(7, Eaten.Size);
+        Assert.InRange(told.Max(), 7, 9);
+    }
+
+    [Fact]
+    public void Growing_beside_a_larger_ball_hurts_once_at_most()
+    {
+        Lay(5, "0|4|15|1", "(-2,1,0)|(0,1,0)|(3,1,1)|(4,1,0)");
+        SetOff();
+        Send(new(-1, 0), new(1.2f, 0));
+        float own = Eaten.GetRadius() / 2, small = Balls[0].Need<Eat>().GetRadius() / 2, large = Balls[1].Need<Eat>().GetRadius() / 2;
+        Put(Balls[0], 0.5f, 0);
+        Put(Balls[1], 0.5f - own - small, own + large + 0.005f);
+        WaitForRest();
+        Assert.InRange(Eaten.Size, 8, 9);
+    }
+
+    [Theory]
+    [InlineData(12, -0.54f)]
+    [InlineData(5, -0.4f)]
+    public void The_cue_rests_further_back_behind_a_larger_one(int size, float place)
+    {
+        Lay(size, "0|1|15", "(-2,1,0)|(3,1,1)|(3,1,-1)");
+        Hand.Wait(0.6f);
+        Transform cue = CueControl.I.CueTransform()!.Children[0];
+        Assert.Equal(place, cue.LocalPosition.Z, 0.01f);
+        Vector2 knob = Hand.PlaceOf(Hand.Find("PowerSlider/Way/Knob"));
+        Hand.Press(knob);
+        Hand.MoveTo(knob - new Vector2(0, 412));
+        Assert.Equal(place - 0.75f, cue.LocalPosition.Z, 0.02f);
+    }
+
+    private static List<int> FollowSize()
+    {
+        var sizes = new List<int>();
+        MsgDispatcher.AddEventListener(GlobalEventType.WhiteBallSize, args => sizes.Add((int)args[0]));
+        return sizes;
+    }
+
+    private void SetOff()
+    {
+        Strike(0.06f);
+        Until(static () => CueBall.IsMoving);
+    }
+
+    /// <summary>Sends the eater off from a place about the table's middle.</summary>
+    private static void Send(Vector2 from, Vector2 velocity)
+    {
+        Put(CueBall, from.X, from.Y);
+        (CueBall.BallRd.Velocity, CueBall.BallRd.AngularVelocity) = (new(velocity.X, 0, velocity.Y), Vector3.Zero);
     }
 
     private void Lay(int size, string balls, string places)

@@ -15,6 +15,7 @@ public sealed class PlayersTable
 
     private readonly List<(Shape Shape, int Layer, PhysicsMaterial Material)> solids = [];
     private readonly List<(Shape Shape, object Owner)> triggers = [];
+    private readonly List<(Vector2 Middle, float Radius)> holes = [];
 
     /// <param name="table">What stands in the game's scene.</param>
     public PlayersTable(SceneObject table)
@@ -30,13 +31,25 @@ public sealed class PlayersTable
                 Pockets.Add(pocket);
                 triggers.Add((Shape.Box(((BoxCollider)part).Size, at), pocket));
             }
-            else if (part.Get<KudaiCollision>() != null) triggers.Add((Shape.Sphere(0.02f, at), "mouth"));
+            else if (part.Get<KudaiCollision>() is { } mouth)
+            {
+                triggers.Add((Shape.Sphere(0.02f, at), "mouth"));
+                holes.Add((new(at.X, at.Z), mouth.Rim));
+            }
             else if (part.IsTrigger || layer == ConstData.FreeBallLayer) continue;
             else solids.Add((ShapeOf(part, at), layer, part.Material));
         }
     }
 
     public List<Pocket> Pockets { get; } = [];
+
+    /// <summary>Whether a ball that lies there would fall.</summary>
+    public bool IsOverHole(Vector2 place)
+    {
+        foreach ((Vector2 middle, float radius) in holes)
+            if (Vector2.DistanceSquared(place, middle) < radius * radius) return true;
+        return false;
+    }
 
     private static Shape ShapeOf(Engine.Physics.Collider part, Vector3 at) => part switch
     {

@@ -9,6 +9,9 @@ public sealed class PoolStrokes(PlayersTable table) : Strokes(table)
 {
     public const float Radius = 0.2f;
 
+    /// <summary>A ball that rolls no faster falls as soon as its middle is over a hole.</summary>
+    private const float TippingSpeed = 0.3f;
+
     public override float RadiusOf(int size) => Radius;
 
     protected override float MassOf(int size) => 1;
@@ -17,12 +20,20 @@ public sealed class PoolStrokes(PlayersTable table) : Strokes(table)
 
     protected override void Trigger(Roller ball, FixedCollider trigger)
     {
-        if (trigger.Owner is not Pocket) LetGo(ball.Body);
-        else
-        {
-            (ball.Body.Active, ball.OnTable) = (false, false);
-            if (ball != Cue) Gone.Add(ball.Number);
-        }
+        if (trigger.Owner is Pocket) Pot(ball);
+        else LetGo(ball.Body);
+    }
+
+    protected override void SlowDown(Roller ball, float seconds)
+    {
+        base.SlowDown(ball, seconds);
+        if (ball.OnTable && ball.Body.Velocity.LengthSquared() <= TippingSpeed * TippingSpeed && Table.IsOverHole(ball.Place)) Pot(ball);
+    }
+
+    private void Pot(Roller ball)
+    {
+        (ball.Body.Active, ball.OnTable) = (false, false);
+        if (ball != Cue) Gone.Add(ball.Number);
     }
 
     /// <summary>A mouth slows the ball and lets it fall.</summary>

@@ -212,7 +212,7 @@ public abstract class Strokes
 
     private static float Cosine(float degrees) => MathF.Cos(degrees * MathF.PI / 180);
 
-    private static void SlowDown(Roller ball, float seconds)
+    protected virtual void SlowDown(Roller ball, float seconds)
     {
         if (!ball.OnTable) return;
         if (ball.Paused > 0)

@@ -21,8 +21,12 @@ public sealed class PropUI : BaseUI
 
     private List<CollisionMono> pockets = [];
     private LayoutRect propRoot = null!, loveRoot = null!;
+    private int flyingHearts;
 
     public PropUI() => UINode = EUINode.UIMain;
+
+    /// <summary>Whether a shot that the player has won is still on its way to the counter.</summary>
+    public bool IsHeartFlying => flyingHearts > 0;
 
     /// <summary>The ball that is nearest to a pocket without a prop; null when there is no such pocket or no ball.</summary>
     public BallComponent? GetBall() => FindNearest()?.Ball;
@@ -98,10 +102,12 @@ public sealed class PropUI : BaseUI
         SceneObject heart = loveRoot.Object.Clone(loveRoot.Parent);
         (heart.Transform.LocalPosition, heart.Active) = (start, true);
         AudioControl.I.Play(AudioDefine.LoveFly);
+        flyingHearts++;
         Tween.Value(0, 1, FlightSeconds, share => heart.Transform.LocalPosition = Curve.At(way, share))
             .SetEase(Ease.InOutBack).Bind(heart).OnDone(() =>
             {
                 heart.Destroy();
+                flyingHearts--;
                 ScoreControl.I.AddCueNum(1);
             });
     }
