@@ -45,6 +45,8 @@ public sealed partial class DesktopSdk
         ["getGameHomePageEngineStatic"] = _ => OwnHome,
         ["isDebugVersion"] = _ => Settings.isForTesters,
         ["isSupportLogStatic"] = _ => Settings.isForTesters,
+        ["getAppDebugStatic"] = _ => game.Preferences.GetInt("Device.TestMode"),
+        ["setAppDebugStatic"] = Do(args => game.Preferences.Set("Device.TestMode", (int)args[0]!)),
         ["getOnlineConfigParams"] = args => Parameter((string)args[0]!),
         ["getOnlineConfigParamsByAppVer"] = args => Parameter((string)args[0]!),
         ["getAllOnlineConfigParamsStatic"] = _ =>

@@ -8,7 +8,9 @@ namespace NewVelk;
 // covers the screen until then.
 public sealed partial class SceneControl
 {
-    private const string NormalScene = "PlaySceneS", EatBallScene = "EatBallTest", EightBallScene = "EightBall", MenuScene = "EmptyScene";
+    internal const string NormalScene = "PlaySceneS", EatBallScene = "EatBallTest";
+
+    private const string EightBallScene = "EightBall", MenuScene = "EmptyScene";
 
     private Routine? loading;
     private bool isTableBuilt;

@@ -1,0 +1,80 @@
+using Engine.UI;
+using NewVelk;
+using Velk.Tests.Game;
+
+namespace Velk.Tests.DevTools;
+
+public sealed class PanelTests : PlayedGame
+{
+    [Fact]
+    public void A_menu_shows_and_changes_what_its_class_marks()
+    {
+        var menu = new TestMenu();
+        OpenPanel(new BrokenMenu(), menu);
+
+        Hand.Click("Take");
+        Assert.Equal(int.MinValue, menu.Taken);
+        Hand.Click("textInputField");
+        Hand.Type("12");
+        Hand.Click("Take");
+        Hand.Click("IsLit");
+        Assert.Equal((12, true), (menu.Taken, menu.IsLit));
+
+        DebugSlider[] sliders = [.. Host.Scenes.Find("GM")!.GetAllBelow<DebugSlider>()];
+        Hand.Click(sliders[0].More!.Object);
+        Assert.Equal((4, "BC: 4.00"), (menu.BallCount, sliders[0].Text!.Text));
+        Hand.Drag(Hand.PlaceOf(sliders[0].Handle!.Object), new(1000, 0));
+        Hand.Click(sliders[0].More!.Object);
+        Hand.Click(sliders[1].Less!.Object);
+        Assert.Equal((9, 0.5f), (menu.BallCount, menu.Speed));
+
+        int lines = Log.Count;
+        (menu.IsLit, menu.BallCount, menu.Name) = (false, 20, "Ada");
+        Hand.Wait(0.2f);
+        Assert.False(Hand.Find("IsLit").GetAbove<Toggle>()!.IsOn);
+        Assert.Equal("BC: 20.00", sliders[0].Text!.Text);
+        Assert.True(IsShown("Who :[Ada]"));
+        Assert.Equal((20, lines), (menu.BallCount, Log.Count));
+        Assert.Collection(
+            Complaints, static first => Assert.Contains("It cannot begin.", first), static second => Assert.Contains("It cannot be read.", second));
+    }
+
+    private void OpenPanel(params DebugMenu[] menus)
+    {
+        WaitFor("StartBtn");
+        var entry = Host.Scenes.Find("GM")!.Need<DebugUIShowControl>();
+        entry.Object.GetBelow<DebugSettingsController>(includeInactive: true)!.DebugMenus = menus;
+        entry.ShowContent(true);
+        Hand.Click("MaxWinButton");
+    }
+
+    [DebugClass("Broken")]
+    private sealed class BrokenMenu : DebugMenu
+    {
+        public override void Init() => throw new InvalidOperationException("It cannot begin.");
+    }
+
+    [DebugClass("Test")]
+    private sealed class TestMenu : DebugMenu
+    {
+        [DebugField]
+        public bool IsLit;
+
+        [DebugField(0, 9)]
+        public int BallCount = 3;
+
+        [DebugField(0.5f, 2)]
+        public float Speed { get; set; } = 1;
+
+        [DebugLabel("Who")]
+        public string? Name;
+
+        [DebugLabel("Broken")]
+        public string Broken => throw new InvalidOperationException("It cannot be read.");
+
+        public int Taken { get; private set; }
+
+        [DebugMethod]
+        public void Take() => Taken = int_TextValue;
+    }
+}
