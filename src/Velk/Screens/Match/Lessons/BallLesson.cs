@@ -1,4 +1,5 @@
 using Engine.UI;
+using UlmFramework.UI;
 
 namespace NewVelk.UI.MainMenu;
 
@@ -12,10 +13,11 @@ internal sealed class BallLesson(GuideUI guide, Image halo, SceneObject glove)
 
     public void Begin()
     {
-        Vector2 ball = OnCanvas.PlaceOf(SceneControl.I.GetFirstPos());
-        halo.Layout.AnchoredPosition = ball;
-        guide.KeepTipFrom(ball.Y);
-        Tween.Value(WideLight, NarrowLight, CloseSeconds, radius => guide.Light(ball, new(2 * radius), isRound: true))
+        Vector3 ball = SceneControl.I.GetFirstPos();
+        Func<Vector2> place = () => OnCanvas.PlaceOf(ball);
+        halo.Need<Follower>().Place = place;
+        guide.KeepTipFrom(place().Y);
+        Tween.Value(WideLight, NarrowLight, CloseSeconds, radius => guide.Light(place, new(2 * radius), isRound: true))
             .SetEase(Ease.OutExpo).Bind(halo).OnDone(ShowHalo);
     }
 

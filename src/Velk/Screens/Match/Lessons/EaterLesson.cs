@@ -1,5 +1,6 @@
 using Engine.UI;
 using GameFramework;
+using UlmFramework.UI;
 
 namespace NewVelk.UI.MainMenu;
 
@@ -22,14 +23,14 @@ internal sealed class EaterLesson
     private static readonly Vector2 SizeOffset = new(46, 0);
 
     private readonly GuideUI guide;
-    private readonly LayoutRect bubble, tail;
+    private readonly LayoutRect bubble;
     private readonly Button button;
     private Action? onRead;
 
     public EaterLesson(GuideUI guide)
     {
         this.guide = guide;
-        (bubble, tail, button) = (guide.Get<LayoutRect>("EB"), guide.Get<LayoutRect>("EBTail"), guide.Get<Button>("EBNext"));
+        (bubble, button) = (guide.Get<LayoutRect>("EB"), guide.Get<Button>("EBNext"));
         button.AddClick(() => onRead?.Invoke());
     }
 
@@ -48,11 +49,12 @@ internal sealed class EaterLesson
     /// <param name="nextStep">Where the button leads. It also tells what the words are about.</param>
     private void Explain(string key, int nextStep)
     {
+        Vector3 eater = SceneControl.I.GetWhiteBall()!.Transform.Position, prey = SceneControl.I.GetTargetPos();
         switch (nextStep)
         {
-            case GuideStep.ExplainBall: Speak(key, OnCanvas.PlaceOf(SceneControl.I.GetWhiteBall()!.Transform.Position), BallHole); break;
-            case GuideStep.ExplainSize: Speak(key, Table.GetFireBallPos() + SizeOffset, SizeHole, isRound: false); break;
-            case GuideStep.Shoot: Speak(key, OnCanvas.PlaceOf(SceneControl.I.GetTargetPos()), PreyHole); break;
+            case GuideStep.ExplainBall: Speak(key, () => OnCanvas.PlaceOf(eater), BallHole); break;
+            case GuideStep.ExplainSize: Speak(key, static () => Table.GetFireBallPos() + SizeOffset, SizeHole, isRound: false); break;
+            case GuideStep.Shoot: Speak(key, () => OnCanvas.PlaceOf(prey), PreyHole); break;
         }
         onRead = () =>
         {
@@ -63,23 +65,22 @@ internal sealed class EaterLesson
 
     private void OfferShield()
     {
-        Vector2 shield = Table.GetInviPropPos();
-        Speak("GuideUI.EBGuide3_1", shield, ShieldHole);
+        Speak("GuideUI.EBGuide3_1", Table.GetInviPropPos, ShieldHole);
         onRead = () =>
         {
             bubble.Object.Active = false;
-            guide.PointAt(shield, EffectDefine.ShouClick);
+            guide.PointAt(Table.GetInviPropPos, EffectDefine.ShouClick);
         };
     }
 
-    private void Speak(string key, Vector2 about, Vector2 hole, bool isRound = true)
+    private void Speak(string key, Func<Vector2> about, Vector2 hole, bool isRound = true)
     {
         guide.Light(about, hole, isRound);
         guide.Get<Label>("EBText").Text = GameModule.Lang.Get(key);
-        float side = about.Y > 0 ? -1 : 1, height = bubble.Size.Y / 2;
-        bubble.AnchoredPosition = new(0, about.Y + side * (hole.Y / 2 + TailLength + height));
-        tail.AnchoredPosition = new(Math.Clamp(about.X, -TailReach, TailReach), -side * height);
-        tail.LocalAngles = new(0, 0, side > 0 ? 0 : 180);
+        float side = about().Y > 0 ? -1 : 1, height = bubble.Size.Y / 2;
+        guide.Get<Follower>("EB").Place = () => new(0, about().Y + side * (hole.Y / 2 + TailLength + height));
+        guide.Get<Follower>("EBTail").Place = () => new(Math.Clamp(about().X, -TailReach, TailReach), -side * height);
+        guide.Get("EBTail").Transform.LocalAngles = new(0, 0, side > 0 ? 0 : 180);
         bubble.Object.Active = true;
         button.Object.Active = false;
         Tween.After(ReadingSeconds, () => button.Object.Active = true).Bind(button.Object);

@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine.UI;
 using GameFramework;
+using UlmFramework.UI;
 
 namespace NewVelk.UI.MainMenu;
 
@@ -23,7 +24,6 @@ public sealed class GuideUI : BaseUI
 
     private static readonly Vector2 SliderHole = new(120, 980);
 
-    private LayoutRect finger = null!;
     private int fingerEffect;
 
     public GuideUI() => UINode = EUINode.UITip;
@@ -34,6 +34,9 @@ public sealed class GuideUI : BaseUI
     internal static PlayUITest Table => ProcessControl.I.GetPlayUI()!;
 
     private GuideRaycastMask Mask => Get<GuideRaycastMask>("Mask");
+
+    /// <summary>Until then the player can only look.</summary>
+    internal void LetTouch() => Get("UIMask").Active = false;
 
     /// <summary>Says something on the panel for tips.</summary>
     internal void Say(string key)
@@ -50,21 +53,23 @@ public sealed class GuideUI : BaseUI
         tip.LocalPosition = tip.LocalPosition with { Y = y > UpperHalf ? LowTip : HighTip };
     }
 
-    /// <summary>Darkens everything but a place.</summary>
+    /// <summary>Darkens everything but a place, which may move.</summary>
     /// <param name="rim">See <see cref="GuideRaycastMask.Rim"/>.</param>
-    internal void Light(Vector2 place, Vector2 size, bool isRound = false, float rim = 0)
+    internal void Light(Func<Vector2> place, Vector2 size, bool isRound = false, float rim = 0)
     {
         GuideRaycastMask mask = Mask;
-        (mask.Rect!.AnchoredPosition, mask.Rect.SizeDelta, mask.IsRound, mask.Rim) = (place, size, isRound, rim);
+        mask.Rect!.Object.Need<Follower>().Place = place;
+        (mask.Rect!.SizeDelta, mask.IsRound, mask.Rim) = (size, isRound, rim);
         mask.Object.Active = true;
     }
 
-    /// <summary>Shows with a glove what to do at a place.</summary>
-    internal void PointAt(Vector2 place, int effect)
+    /// <summary>Shows with a glove what to do at a place, which may move.</summary>
+    internal void PointAt(Func<Vector2> place, int effect)
     {
         DropFinger();
-        finger.AnchoredPosition = place;
-        fingerEffect = GameModule.Effect.Show(effect, Vector3.Zero, finger, Host.SortingLayers[nameof(EUINode.UITip)], FingerOrder);
+        Follower finger = Get<Follower>("Finger");
+        finger.Place = place;
+        fingerEffect = GameModule.Effect.Show(effect, Vector3.Zero, finger.Transform, Host.SortingLayers[nameof(EUINode.UITip)], FingerOrder);
     }
 
     /// <summary>Plays steps that end with this screen.</summary>
@@ -87,7 +92,6 @@ public sealed class GuideUI : BaseUI
 
     protected override void OnBound()
     {
-        finger = Get<LayoutRect>("Finger");
         Listeners.Add(GlobalEventType.GuideHit, _ => ShowPower());
         Listeners.Add(GlobalEventType.MaskClear, _ => Clear());
         if (GetArg<int>() == PlacingTip) ShowPlacing();
@@ -98,11 +102,15 @@ public sealed class GuideUI : BaseUI
     {
         ToolControl.I.CloseMask();
         while (Table is not BaseUI { gameObject.IsDestroyed: false }) yield return Wait.EndOfFrame;
+        if (GuideControl.I.GetGuideStep() == GuideStep.Turn)
+        {
+            Play(new RulerLesson(this).Show());
+            yield break;
+        }
         yield return Wait.Seconds(Delay);
-        Get("UIMask").Active = false;
+        LetTouch();
         switch (GuideControl.I.GetGuideStep())
         {
-            case GuideStep.Turn: Play(new RulerLesson(this).Show()); break;
             case GuideStep.FindBall: new BallLesson(this, Get<Image>("Halo_Guide2"), Get("HaloFinger")).Begin(); break;
             case GuideStep.EatBall: new EaterLesson(this).Begin(); break;
         }
@@ -112,7 +120,7 @@ public sealed class GuideUI : BaseUI
     private void ShowPlacing()
     {
         ToolControl.I.CloseMask();
-        Get("UIMask").Active = false;
+        LetTouch();
         if (SceneControl.I.GetWhiteBall() is { } ball) KeepTipFrom(OnCanvas.PlaceOf(ball.Transform.Position).Y);
         Say("GuideUI.Guide_3");
     }
@@ -120,10 +128,9 @@ public sealed class GuideUI : BaseUI
     /// <summary>The cue points well: now the player has to shoot.</summary>
     private void ShowPower()
     {
-        Vector2 slider = Table.GetPowerSliderPos();
         Say("GuideUI.Hit");
-        Light(slider, SliderHole);
-        PointAt(slider, EffectDefine.GuidePower);
+        Light(Table.GetPowerSliderPos, SliderHole);
+        PointAt(Table.GetPowerSliderPos, EffectDefine.GuidePower);
     }
 
     /// <summary>The player does what he was shown, and needs to see the table.</summary>

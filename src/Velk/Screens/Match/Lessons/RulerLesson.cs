@@ -6,7 +6,8 @@ namespace NewVelk.UI.MainMenu;
 /// <summary>The player learns to aim with the ruler: a glove shows how it turns the cue, and then he has to find the ball.</summary>
 internal sealed class RulerLesson(GuideUI guide)
 {
-    private const float Pause = 0.5f;
+    /// <summary>Game seconds in which the player sees the table as it is.</summary>
+    private const float Pause = 1.5f;
 
     /// <summary>How far the glove of the effect goes to both sides, and the game seconds that it takes from the middle to there.</summary>
     private const float GloveReach = 170, GloveSeconds = 1.2f;
@@ -17,16 +18,15 @@ internal sealed class RulerLesson(GuideUI guide)
 
     public IEnumerator Show()
     {
-        MsgDispatcher.SendMessage(GlobalEventType.RefreshRuler);
         GuideUI.Table.ClosePowerSlider();
+        MsgDispatcher.SendMessage(GlobalEventType.RefreshRuler);
         yield return Wait.Seconds(Pause);
-        ToolControl.I.ShowMask(MaskType.Transparent, closeLater: false);
-        guide.PointAt(GuideUI.Table.GetRulerPos(), EffectDefine.GuideRuler);
+        guide.PointAt(GuideUI.Table.GetRulerPos, EffectDefine.GuideRuler);
         SlideWithGlove();
         yield return Wait.Seconds(4 * GloveSeconds);
         guide.Say("GuideUI.Ruler");
         PointAtRuler();
-        ToolControl.I.CloseMask();
+        guide.LetTouch();
         guide.Listeners.Add(GlobalEventType.ShowRulerGuide, _ => PointAtRuler());
     }
 
@@ -46,8 +46,7 @@ internal sealed class RulerLesson(GuideUI guide)
     /// <summary>Also when the player has let go without finding the ball.</summary>
     private void PointAtRuler()
     {
-        Vector2 ruler = GuideUI.Table.GetRulerPos();
-        guide.Light(ruler, Hole, rim: Rim);
-        guide.PointAt(ruler, EffectDefine.GuideRuler);
+        guide.Light(GuideUI.Table.GetRulerPos, Hole, rim: Rim);
+        guide.PointAt(GuideUI.Table.GetRulerPos, EffectDefine.GuideRuler);
     }
 }
