@@ -5,10 +5,10 @@ using Engine.Desktop.Sound;
 
 namespace Benchmarks;
 
-/// <summary>The piece of sound that the system takes at once, 11.6 ms of it, with 32 voices.</summary>
+/// <summary>The piece of sound that the system takes at once, 10.7 ms of it, with 32 voices.</summary>
 public class SoundBenchmarks
 {
-    private readonly Mixer mixer = new(44100);
+    private readonly Mixer mixer = new(48000);
     private readonly float[] piece = new float[1024];
     private readonly GameHost game = new();
 
@@ -20,7 +20,7 @@ public class SoundBenchmarks
     {
         game.Enter();
         game.Audio.Device = mixer;
-        AudioClip clip = new(new short[88200], 44100, 2);
+        AudioClip clip = new(new short[96000], 48000, 2);
         for (int i = 0; i < 32; i++)
         {
             AudioSource source = new SceneObject("Voice").Add<AudioSource>();

@@ -18,7 +18,7 @@ public sealed class SoundTests : IDisposable
         using var game = new GameHost(new() { ContentFolder = workshop.Output });
         AudioClip first = game.Assets.Resource<AudioClip>("Audio/Once/knock")!,
             second = game.Assets.Resource<AudioClip>("Audio/Once/knock-2")!;
-        Assert.Equal((44100, 2), (first.Rate, first.Channels));
+        Assert.Equal((48000, 2), (first.Rate, first.Channels));
         Assert.NotEqual(first.Samples, second.Samples);
         Assert.InRange(first.Samples.Max(sample => Math.Abs((int)sample)), 500, 30_000);
         Assert.Equal((0, 0), (first.Samples[0], first.Samples[^1]));

@@ -12,7 +12,7 @@ namespace Engine.Desktop.Sound;
 internal sealed unsafe class Loudspeakers : IDisposable
 {
     /// <summary>That of the game's sounds, so that they need no conversion on their way through the mixer.</summary>
-    private const int Rate = 44100;
+    private const int Rate = 48000;
 
     /// <summary>How many moments the system takes at once: so few that a sound is heard while its frame is seen.</summary>
     private const string Piece = "512";

@@ -33,7 +33,6 @@ public sealed unsafe class GameWindow : IDisposable
     private Rect? writingAt;
     private bool isShown, staysAwake, isLost;
 
-    static GameWindow() => OggFile.Register();
 
     /// <exception cref="DisplayException">There is no display or no OpenGL 3.3.</exception>
     public GameWindow(WindowSettings settings)

@@ -22,7 +22,8 @@ public sealed record AssetFormat(string Ending, Type Type, Func<AssetFile, Thing
         Add("material", static file => MaterialFile.Read(file));
         Add("recipe", static file => Recipe.Read(file.Name, file.Text, file));
         Add("clip", static file => new ClipReader(file).Read(file.Name, file.Text)[0]);
-        Add("wav", static file => WaveFile.Read(file));
+        Add("sound", static file => SoundFile.Read(file));
+        Add("music", static file => new AudioClip(Music.Read(file.Bytes)));
         foreach (string ending in (string[])["txt", "json", "csv", "bytes"]) Add(ending, static file => new TextAsset(file.Bytes));
         Add("font", static file => Font.Read(file.Text));
         Add("manifest", static file => new BundleManifest(file.Text));

@@ -38,12 +38,7 @@ public sealed class BundleWriter
         AddPicture(name, sprites[0].Texture);
     }
 
-    /// <param name="wave">A WAV file.</param>
-    public void AddSound(string name, byte[] wave)
-    {
-        AudioClip.ReadWave(wave);
-        Add(name, "wav", wave);
-    }
+    public void AddSound(string name, AudioClip sound) => Add(name, "sound", SoundFile.Write(sound), CompressionLevel.NoCompression);
 
     /// <summary>Adds the list of what each bundle needs.</summary>
     public void AddManifest(string name, BundleManifest manifest) => Add(name, "manifest", manifest.ToString());

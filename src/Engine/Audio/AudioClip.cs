@@ -1,6 +1,6 @@
 namespace Engine.Audio;
 
-/// <summary>A sound in memory: samples of 16 bits, the channels of one moment side by side.</summary>
+/// <summary>A sound in memory: samples of 16 bits, the channels of one moment side by side; or a piece of music in packets.</summary>
 public sealed class AudioClip : Thing
 {
     private readonly Lazy<short[]> samples;
@@ -14,6 +14,8 @@ public sealed class AudioClip : Thing
         (Frames, Rate, Channels, samples) = (frames, rate, channels, new(load));
     }
 
+    public AudioClip(Music music) : this(music.Frames, Music.Rate, 2, static () => []) => Music = music;
+
     /// <summary>Moments a second.</summary>
     public int Rate { get; }
 
@@ -25,15 +27,15 @@ public sealed class AudioClip : Thing
     /// <summary>In seconds.</summary>
     public float Length => (float)Frames / Rate;
 
+    /// <summary>Too long to be kept decoded: then there are no <see cref="Samples"/>.</summary>
+    public Music? Music { get; }
+
     public short[] Samples => samples.Value;
 
-    public override long MemorySize => Frames * Channels * 2L;
+    public override long MemorySize => Music?.Packets.Sum(static packet => packet.LongLength) ?? Frames * Channels * 2L;
 
     /// <summary>Whether <see cref="Samples"/> come at once.</summary>
-    public bool IsDecoded => samples.IsValueCreated;
-
-    /// <summary>Reads a WAV file with one or two channels, in whole numbers of 8 to 32 bits or in floats.</summary>
-    public static AudioClip ReadWave(ReadOnlySpan<byte> file) => WaveFile.Read(file);
+    public bool IsDecoded => Music == null && samples.IsValueCreated;
 
     /// <summary>Decodes it if nobody has yet: what it comes from is about to close.</summary>
     internal void Complete()

@@ -55,7 +55,7 @@ internal static class BuiltIn
             .Select(sound => Play(sound, cache, mistakes))];
         foreach ((Recipe sound, byte[][]? variants) in sounds.Zip(played))
             for (int variant = 0; variant < variants?.Length; variant++)
-                bundle.Add(sound.Path + (variant == 0 ? "" : $"-{variant + 1}"), "wav", variants[variant], CompressionLevel.NoCompression);
+                bundle.Add(sound.Path + (variant == 0 ? "" : $"-{variant + 1}"), sound.IsMusic ? "music" : "sound", variants[variant], CompressionLevel.NoCompression);
         return !played.Contains(null);
     }
 
@@ -66,17 +66,17 @@ internal static class BuiltIn
         {
             using var all = new MemoryStream();
             using var writer = new BinaryWriter(all);
-            foreach (byte[] wave in SoundRenderer.Render(sound))
+            foreach (byte[] file in SoundRenderer.Render(sound))
             {
-                writer.Write(wave.Length);
-                writer.Write(wave);
+                writer.Write(file.Length);
+                writer.Write(file);
             }
             return all.ToArray();
         }));
         if (kept == null) return null;
-        var waves = new List<byte[]>();
+        var files = new List<byte[]>();
         using var reader = new BinaryReader(new MemoryStream(kept));
-        while (reader.BaseStream.Position < kept.Length) waves.Add(reader.ReadBytes(reader.ReadInt32()));
-        return [.. waves];
+        while (reader.BaseStream.Position < kept.Length) files.Add(reader.ReadBytes(reader.ReadInt32()));
+        return [.. files];
     }
 }

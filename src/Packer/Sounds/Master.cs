@@ -1,4 +1,5 @@
-using System.Runtime.InteropServices;
+using Engine.Audio;
+using Engine.Desktop.Sound;
 
 namespace Packer.Sounds;
 
@@ -106,30 +107,13 @@ internal static class Master
         return cut;
     }
 
-    /// <summary>A WAV file of 16 bits, stereo. Music gets dither, since its soft passages last; short sounds end in true silence.</summary>
-    public static byte[] Write(Tape tape, bool dither)
+    /// <summary>The form in which the game takes it: music in packets of a codec, short sounds exactly as they are.</summary>
+    public static byte[] Write(Tape tape, bool isMusic)
     {
-        int bytes = tape.Length * 4;
-        using var wave = new MemoryStream(44 + bytes);
-        using var file = new BinaryWriter(wave);
-        file.Write("RIFF"u8);
-        file.Write(36 + bytes);
-        file.Write("WAVEfmt "u8);
-        file.Write(16);
-        foreach (short half in (short[])[1, 2]) file.Write(half);
-        file.Write(Signal.Rate);
-        file.Write(Signal.Rate * 4);
-        foreach (short half in (short[])[4, 16]) file.Write(half);
-        file.Write("data"u8);
-        file.Write(bytes);
-        var dice = new Dice(5);
-        var data = new short[tape.Length * 2];
-        for (int i = 0; i < data.Length; i++)
-        {
-            double x = (i % 2 == 0 ? tape.Left : tape.Right)[i / 2] * 32767 + (dither ? dice.Next() - dice.Next() : 0);
-            data[i] = (short)Math.Clamp(Math.Round(x), -32768, 32767);
-        }
-        file.Write(MemoryMarshal.AsBytes(data.AsSpan()));
-        return wave.ToArray();
+        var samples = new float[tape.Length * 2];
+        for (int i = 0; i < samples.Length; i++) samples[i] = (float)(i % 2 == 0 ? tape.Left : tape.Right)[i / 2];
+        return isMusic
+            ? MusicCodec.Pack(samples).Write()
+            : SoundFile.Write(new(Array.ConvertAll(samples, static sample => (short)MathF.Round(sample * short.MaxValue)), Signal.Rate, 2));
     }
 }

@@ -23,7 +23,7 @@ internal sealed record Layer(int Line, string Kind, string[] Words, string Notes
 /// </summary>
 internal sealed class Recipe
 {
-    private static readonly string Player = Hash.OfCode("Sounds/");
+    private static readonly string Player = Hash.OfCode("Sounds/", "../Engine/Audio/", "../Engine.Desktop/Sound/");
 
     private readonly ContentFile file;
     private readonly Dictionary<string, (int Line, string Text)> settings = [];

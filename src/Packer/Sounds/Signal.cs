@@ -1,9 +1,11 @@
+using Engine.Audio;
+
 namespace Packer.Sounds;
 
 /// <summary>Numbers that everything here shares: the sample rate and the two scales that ears use.</summary>
 internal static class Signal
 {
-    public const int Rate = 44100;
+    public const int Rate = Music.Rate;
 
     /// <summary>Decibels to a factor.</summary>
     public static double Gain(double dB) => Math.Pow(10, dB / 20);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Packer.Sounds;
 
-/// <summary>Plays recipes into WAV files.</summary>
+/// <summary>Plays recipes into files.</summary>
 internal static class SoundRenderer
 {
     private const double HighestPeak = -1.1;

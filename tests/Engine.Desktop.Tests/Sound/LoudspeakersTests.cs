@@ -13,7 +13,7 @@ public sealed class LoudspeakersTests
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "dummy");
         using GameHost game = new();
         AudioSource source = new SceneObject("Sound").Add<AudioSource>();
-        (source.Clip, source.Loops) = (new(new short[100], 44100, 1), true);
+        (source.Clip, source.Loops) = (new(new short[100], 48000, 1), true);
         source.Play();
         using (Loudspeakers speakers = new(game))
         {

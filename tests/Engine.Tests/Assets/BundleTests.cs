@@ -142,12 +142,12 @@ public sealed class BundleTests : IDisposable
     [Fact]
     public void A_sound_is_known_at_once_and_read_before_its_bundle_closes()
     {
-        byte[] wave = [.. "RIFF"u8, 40, 0, 0, 0, .. "WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 2, 0, 0, 0, 4, 0, 0, 0, 2, 0, 16, 0, .. "data"u8, 4, 0, 0, 0, 7, 0, 9, 0];
-        Bundle bundle = game.Assets.Open(Pack(writer => writer.AddSound("Knock", wave)), "sounds")!;
+        short[] samples = [7, -9, short.MaxValue, short.MinValue, 3, 3, -32000, 32000];
+        Bundle bundle = game.Assets.Open(Pack(writer => writer.AddSound("Knock", new(samples, 4, 2))), "sounds")!;
         AudioClip knock = bundle.Load<AudioClip>("Knock")!;
         Assert.Equal((1f, false), (knock.Length, knock.IsDecoded));
         bundle.Unload(withAssets: false);
-        Assert.Equal([7, 9], knock.Samples);
+        Assert.Equal(samples, knock.Samples);
         Assert.Empty(errors);
     }
 

@@ -123,41 +123,4 @@ public sealed class AudioTests : IDisposable
         game.Step(0.1f);
         Assert.Equal(1 + 4 / 0.1f / 343, device.Last.Pitch, 1e-4f);
     }
-
-    [Theory]
-    [InlineData(1, 8, new byte[] { 128, 255, 0 }, new short[] { 0, 32512, -32768 })]
-    [InlineData(1, 16, new byte[] { 1, 0, 255, 127 }, new short[] { 1, 32767 })]
-    [InlineData(1, 24, new byte[] { 9, 2, 1 }, new short[] { 258 })]
-    [InlineData(3, 32, new byte[] { 0, 0, 0, 63 }, new short[] { 16383 })]
-    public void Wave_files_are_read(short kind, short bits, byte[] data, short[] samples)
-    {
-        byte[] file = Wave(kind, bits, data);
-        AudioClip clip = AudioClip.ReadWave(file);
-        Assert.Equal(samples, clip.Samples);
-        Assert.Equal((22050, 1), (clip.Rate, clip.Channels));
-        for (int length = 0; length < file.Length; length++) Assert.Throws<InvalidDataException>(() => AudioClip.ReadWave(file.AsSpan(0, length)));
-    }
-
-    private static byte[] Wave(short kind, short bits, byte[] data)
-    {
-        var file = new MemoryStream();
-        using var writer = new BinaryWriter(file);
-        writer.Write("RIFF"u8);
-        writer.Write(44 + data.Length);
-        writer.Write("WAVEodd "u8); // a chunk of odd length that nobody knows
-        writer.Write(3);
-        writer.Write(0);
-        writer.Write("fmt "u8);
-        writer.Write(16);
-        writer.Write(kind);
-        writer.Write((short)1);
-        writer.Write(22050);
-        writer.Write(22050 * bits / 8);
-        writer.Write((short)(bits / 8));
-        writer.Write(bits);
-        writer.Write("data"u8);
-        writer.Write(data.Length);
-        writer.Write(data);
-        return file.ToArray();
-    }
 }

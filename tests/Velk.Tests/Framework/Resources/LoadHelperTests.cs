@@ -16,7 +16,7 @@ public sealed class LoadHelperTests : ContentTest
         Content.AddTemplate("Prefabs/Bad", """<object name="Bad"><use template="Nowhere"/></object>""");
         Content.AddTemplate("Model/Cue", """<object name="Cue"/>""");
         Content.Add("Textures/Ui/Main.png", bundle => bundle.AddPicture("Textures/Ui/Main", new Texture(8, 4)));
-        Content.Add("Audio/hit.loud.wav", bundle => bundle.AddSound("Audio/hit", Wave()));
+        Content.Add("Audio/hit.loud.wav", bundle => bundle.AddSound("Audio/hit", new([0], 48000, 1)));
         Content.Add("cfg/level_1.bytes", bundle => { bundle.AddText("cfg/other", "other"); bundle.AddText("cfg/level_1", "level"); });
         Content.Add("Materials/Felt.mat", bundle => bundle.AddMaterial("Materials/Felt", """<material shader="Plain"/>"""));
         Content.AddAtlas("Icons", 16, "star", "moon");
@@ -123,26 +123,5 @@ public sealed class LoadHelperTests : ContentTest
         Assert.Equal(["moon", "star", "sun"], found.Order());
         Assert.Equal(2, Log.Count(line => line.Contains("图集重新加载成功：")));
         Assert.Single(Log, line => line.EndsWith("图集加载失败"));
-    }
-
-    /// <summary>The shortest sound there is.</summary>
-    private static byte[] Wave()
-    {
-        using var file = new MemoryStream();
-        using var writer = new BinaryWriter(file);
-        writer.Write("RIFF"u8);
-        writer.Write(40);
-        writer.Write("WAVEfmt "u8);
-        writer.Write(16);
-        writer.Write((short)1);
-        writer.Write((short)1);
-        writer.Write(44100);
-        writer.Write(88200);
-        writer.Write((short)2);
-        writer.Write((short)16);
-        writer.Write("data"u8);
-        writer.Write(4);
-        writer.Write(0);
-        return file.ToArray();
     }
 }
