@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Desktop;
 using Engine.Desktop.Text;
+using GameFramework;
 using NewVelk;
 using Velk.Desktop;
 using Velk.Sdk;
@@ -39,12 +40,17 @@ static int Play(Options options)
 {
     using var window = new GameWindow(new() { Title = "Velk", Icon = ProgramFiles.Icon, Backdrop = ProgramFiles.Backdrop });
     using var typesetter = new Typesetter();
-    string folder = DataFolder();
-    using var events = new EventFile(Path.Combine(folder, "events.log"));
+    using var folder = new DataFolder(DataFolder.Named ?? DataFolder.Usual);
+    using var events = new EventFile(Path.Combine(folder.Path, "events.log"));
     using var game = new GameHost(FirstScene.Settings with
     {
-        DataFolder = folder, Device = window.Device, Typesetter = typesetter, DecodePicture = PictureDecoder.Decode, HasWorkers = true,
+        DataFolder = folder.Path, Device = window.Device, Typesetter = typesetter, DecodePicture = PictureDecoder.Decode, HasWorkers = true,
     });
+    if (folder.IsTaken)
+    {
+        window.Tell(GameFrameWorkLang.GetOutside("GF.OpenAlready"));
+        return 1;
+    }
     var log = new ConsoleLog(game);
     Begin(options, events);
     window.Open(game);
@@ -56,9 +62,11 @@ static int Play(Options options)
 static int PlayUnseen(Options options)
 {
     using var typesetter = new Typesetter();
+    using DataFolder? folder = DataFolder.Named is { } named ? new(named) : null;
+    if (folder?.IsTaken == true) throw new FormatException($"A game is open that plays in {folder.Path}. Close it, or name another folder.");
     using var game = new GameHost(FirstScene.Settings with
     {
-        DataFolder = NamedDataFolder(), Typesetter = typesetter, DecodePicture = PictureDecoder.Decode,
+        DataFolder = folder?.Path, Typesetter = typesetter, DecodePicture = PictureDecoder.Decode,
     });
     Snapshot.Fit(game, options.Width, options.Height);
     var log = new ConsoleLog(game);
@@ -78,8 +86,3 @@ static void Begin(Options options, EventFile? events = null)
     FirstScene.Open();
     if (options.Level is { } level) LevelShortcut.Take(level);
 }
-
-static string DataFolder() => NamedDataFolder()
-    ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Velk");
-
-static string? NamedDataFolder() => Environment.GetEnvironmentVariable("VELK_DATA") is { Length: > 0 } named ? named : null;

@@ -92,7 +92,7 @@ public sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>Shows a message over the window until the player has seen it.</summary>
-    public void Tell(string message) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, settings.Title, message, window.Handle);
+    public void Tell(string message) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, settings.Title, message, window.Handle);
 
     /// <summary>The same when there is no window, on systems where a game is started without a console to read.</summary>
     public static void TellWithoutWindow(string title, string message)

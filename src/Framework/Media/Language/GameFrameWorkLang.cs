@@ -74,6 +74,13 @@ public sealed class GameFrameWorkLang
     /// <summary>A text of the table, with its line breaks; the key itself when there is none.</summary>
     public static string Get(string? key) => Get(key, LangModule.LangTypeStatic).Replace("\\n", "\n");
 
+    /// <summary>A text for the player where no game runs: in the language in which it would.</summary>
+    public static string GetOutside(string key)
+    {
+        LangModule.GetAPPLangType((LocalELangLibrary)(-1), ELangType.EN);
+        return Get(key);
+    }
+
     /// <summary>A text as the table has it: a line break is a backslash and an n.</summary>
     /// <inheritdoc cref="Get(string)"/>
     public static string Get(string? key, ELangType lang) => key == null ? "" : Instance.configMap.GetValueOrDefault(key)?.Of(lang) ?? key;
