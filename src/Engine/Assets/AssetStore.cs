@@ -26,16 +26,19 @@ public sealed class AssetStore : IReferences
     /// </summary>
     public event Action<string, Action<SpriteAtlas?>>? AtlasMissing;
 
+    /// <summary>A file that must hold assets holds none, or damaged ones. Told the file's name.</summary>
+    public event Action<string>? Damaged;
+
     internal GameHost Game { get; }
 
     /// <summary>Opens a bundle.</summary>
     /// <param name="offset">Where in the file it begins.</param>
     /// <returns>Null, and a line in the log, for a file that is missing, damaged or something else.</returns>
-    public Bundle? Open(string path, long offset = 0) => Add(Read(path, () => new BundleFile(path, offset)));
+    public Bundle? Open(string path, long offset = 0) => Add(path, Read(path, () => new BundleFile(path, offset)));
 
     /// <inheritdoc cref="Open(string, long)"/>
     /// <param name="name">How the log calls it.</param>
-    public Bundle? Open(byte[] content, string name) => Add(Read(name, () => new BundleFile(content)));
+    public Bundle? Open(byte[] content, string name) => Add(name, Read(name, () => new BundleFile(content)));
 
     /// <summary>Opens a bundle beside the game.</summary>
     public BundleLoad OpenLater(string path, long offset = 0) => OpenLater(path, () => new BundleFile(path, offset));
@@ -121,6 +124,8 @@ public sealed class AssetStore : IReferences
         foreach (Action one in takeUp) one();
     }
 
+    internal void Report(string damaged) => Damaged?.Invoke(damaged);
+
     internal void Remove(Bundle bundle)
     {
         bundles.Remove(bundle);
@@ -158,7 +163,7 @@ public sealed class AssetStore : IReferences
         Game.Background.Run(() => Read(name, open), (bundle, error) =>
         {
             if (error != null) Log.Exception(error);
-            load.End(Add(bundle));
+            load.End(Add(name, bundle));
         });
         return load;
     }
@@ -179,9 +184,13 @@ public sealed class AssetStore : IReferences
         }
     }
 
-    private Bundle? Add(Bundle? bundle)
+    private Bundle? Add(string name, Bundle? bundle)
     {
-        if (bundle == null) return null;
+        if (bundle == null)
+        {
+            Report(name);
+            return null;
+        }
         bundles.Add(bundle);
         foreach (string scene in bundle.SceneNames) Game.Scenes.Register(Last(scene), () => bundle.Load<SceneTemplate>(scene)!.Build());
         foreach (var one in waiting.ToArray())

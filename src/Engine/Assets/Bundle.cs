@@ -128,6 +128,7 @@ public sealed class Bundle
     private void Take(Entry entry, (Thing Asset, AssetFile Source)? read)
     {
         (entry.Asset, entry.WholeSprite) = (read?.Asset, null);
+        if (read == null) store.Report(Name);
         foreach ((Type type, string name, Action<Thing> take) in read?.Source.References ?? []) store.Refer(type, name, take);
     }
 

@@ -74,8 +74,13 @@ public static partial class GameFrameEntry
     });
 
     /// <summary>Ends the game, for a file is missing or damaged without which there is none, and tells the player.</summary>
-    public static void EndWithout(string file) =>
-        GameHost.Current.Quit($"The game's files cannot be read, beginning with {file}. Please install the game again.");
+    public static void EndWithout(string file)
+    {
+        GameHost game = GameHost.Current;
+        if (game.WantsToQuit) return;
+        game.Quit(); // at first without a word, for the words may be what is damaged
+        game.Quit(string.Format(GameFrameWorkLang.GetOutside("GF.Damaged {0}"), Path.GetFileName(file)));
+    }
 
     /// <summary>To be called whenever the home screen opens: a good moment to ask the player for something.</summary>
     public static void EnterHomeUI()

@@ -42,28 +42,28 @@ public sealed class ConfigMgr
     /// <summary>Says which bundle has the tables; to be called before <see cref="Initialize"/>.</summary>
     public void SetConfigABRes(ResourcesInfo? res) => ConfigRead.configRes = res;
 
-    /// <summary>Reads the tables, once. What is missing or damaged is told in the log, and its table stays empty.</summary>
+    /// <summary>Reads the tables, once. What is missing or damaged is told in the log; the game ends if it cannot do without.</summary>
     public void Initialize()
     {
         ConfigRead.IsUserJsonUtility = true;
         if (IsInitialize) return;
-        ConfigRead.readConfigByEngineJson(dicEightBallLevel);
-        ConfigRead.readConfigByEngineJson(dicAILevelInformation);
+        Require(dicEightBallLevel);
+        Require(dicAILevelInformation);
         ConfigRead.readConfigByEngineJson(dicAIDifficultySelect);
-        ConfigRead.readConfigByEngineJson(dicStageMap);
-        ConfigRead.readConfigByEngineJson(dicEBMap);
-        ConfigRead.readConfigByEngineJson(dicMLanguageImage);
+        Require(dicStageMap);
+        Require(dicEBMap);
+        Require(dicMLanguageImage);
         ConfigRead.readConfigByEngineJson(dicAppNotify);
-        ConfigRead.readConfigByEngineJson(dicChannelProcedure);
-        ConfigRead.readConfigByEngineJson(dicChannel);
-        ConfigRead.readConfigByEngineJson(dicEffect);
+        Require(dicChannelProcedure);
+        Require(dicChannel);
+        Require(dicEffect);
         ConfigRead.readConfigByEngineJson(dicPlayFunc);
-        ConfigRead.readConfigByEngineJson(dicCue);
-        ConfigRead.readConfigByEngineJson(dicBallTable);
-        ConfigRead.readConfigByEngineJson(dicVideoBtn);
-        ConfigRead.readConfigByEngineJson(dicLanguage);
-        ConfigRead.readConfigByEngineJson(dicAudio);
-        ConfigRead.readConfigByEngineJson(dicPrefab);
+        Require(dicCue);
+        Require(dicBallTable);
+        Require(dicVideoBtn);
+        Require(dicLanguage);
+        Require(dicAudio);
+        Require(dicPrefab);
         globalDataConfig = ConfigRead.readConfigVByEngineJson<GlobalDataConfig>() ?? new();
 
         VideoBtnManager.SetVideoBtnData(dicVideoBtn.Values.ToDictionary(static row => row.id, static row => new VideoBtnData
@@ -97,6 +97,11 @@ public sealed class ConfigMgr
     {
         if (!eightBallLevelGroups.TryGetValue(group, out List<int>? ids)) eightBallLevelGroups[group] = ids = [];
         return ids;
+    }
+
+    private static void Require<T>(Dictionary<object, T> rows) where T : BaseConfig
+    {
+        if (ConfigRead.readConfigByEngineJson(rows).Count == 0) GameFrameEntry.EndWithout(typeof(T).Name);
     }
 
     private EightBallLevelConfig? Opponent(int id) => dicEightBallLevel.GetValueOrDefault(id);

@@ -48,7 +48,7 @@ public sealed class VersionMonduleTests : ContentTest
         Prepare();
         Assert.Equal((0, true), (calls, Game.WantsToQuit));
         Assert.Contains(Log, line => line.Contains(complaint) && line.Contains("ABFiles.txt"));
-        Assert.Contains(ListFile, Game.Failure);
+        Assert.Contains("ABFiles.txt", Game.Failure);
     }
 
     [Theory]
