@@ -35,14 +35,16 @@ public sealed class SnapshotTests : CoreTest
 
     [Theory]
     [InlineData(1002, false)]
+    [InlineData(1005, true)]
     [InlineData(10003, true)]
-    public void A_lesson_begins_anew_and_only_that_of_the_eater_goes_on_after_a_shot(int id, bool goesOn)
+    public void A_level_is_gone_on_with_from_the_first_shot_on_unless_its_lesson_needs_the_balls(int id, bool goesOn)
     {
-        Begin(id);
+        ScoreControl.I.SetCueNum(Begin(id).StartHitNum);
+        Rest(("WhiteBall", default), ("Mirobek_taiqiu_1", new(1, 0, 0)));
         Begin(id);
         Assert.True(LevelConfigControl.I.GetProcess());
-        ScoreControl.I.SetCueNum(9);
-        Rest(("WhiteBall", default), ("Mirobek_taiqiu_1", new(1, 0, 0)));
+        ScoreControl.I.ChargeCueNum(1);
+        LevelConfigControl.I.SaveConfig();
         Begin(id);
         Assert.Equal(goesOn, !LevelConfigControl.I.GetProcess());
     }

@@ -3,6 +3,8 @@ namespace NewVelk;
 /// <summary>The level that is being played, as it can be gone on with. Saved under the names of its members, in this order.</summary>
 public sealed class CurLevelConfig
 {
+    private const int LastNormalLesson = ConstData.NormalLevelStartNum + 2;
+
     public GameMode mode;
     public ScoreData scoreData = new();
     public SceneConfig sceneConfig = new();
@@ -12,6 +14,13 @@ public sealed class CurLevelConfig
     public CurLevelConfig(ScoreData scoreData, SceneConfig sceneConfig, GameMode mode) =>
         (this.scoreData, this.sceneConfig, this.mode) = (scoreData, sceneConfig, mode);
 
-    /// <summary>Whether it is this level, and the player has shots left to go on with.</summary>
-    public bool CanResume(int id, GameMode wantedMode) => sceneConfig.Id == id && mode == wantedMode && scoreData.m_CueNum > 0;
+    /// <summary>Whether anything came of it yet: a shot pots a ball, or costs something.</summary>
+    public bool IsPlayed => scoreData is { MaxCombo: > 0 } or { perfect: false } || scoreData.m_CueNum < sceneConfig.StartHitNum;
+
+    /// <summary>
+    /// Whether it is this level, and the player has shots left to go on with. The lessons of normal levels begin anew, for they need
+    /// the balls where they were.
+    /// </summary>
+    public bool CanResume(int id, GameMode wantedMode) =>
+        sceneConfig.Id == id && mode == wantedMode && scoreData.m_CueNum > 0 && id > LastNormalLesson;
 }

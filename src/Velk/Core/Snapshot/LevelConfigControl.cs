@@ -9,14 +9,12 @@ namespace NewVelk;
 /// </summary>
 public sealed class LevelConfigControl : ControlBase<LevelConfigControl>
 {
-    private const int FirstResumedLevel = ConstData.NormalLevelStartNum + 3;
-    private const int FirstResumedEatBallLevel = ConstData.EBLevelStartNum + 4;
     private const string CueBall = "WhiteBall", CopyMark = "(Clone)";
 
     private LevelConfigModel model = null!;
     private Transform? ballPool;
 
-    /// <summary>Whether the level was begun anew, and not gone on with.</summary>
+    /// <summary>Whether the level is fresh, and not gone on with: it may have been left, but nothing was played in it.</summary>
     private bool process = true;
 
     /// <summary>Where the table of the last save stands.</summary>
@@ -41,24 +39,15 @@ public sealed class LevelConfigControl : ControlBase<LevelConfigControl>
 
     public void SetProcess(bool isFresh) => process = isFresh;
 
-    /// <summary>
-    /// A level begins. If it is the one that was left in the middle, its counters go on as well. The first levels always begin anew,
-    /// for their lessons need the balls where they were.
-    /// </summary>
+    /// <summary>A level begins. If it was left in the middle, its counters go on as well.</summary>
     public void SetCurConfig(SceneConfig layout, GameMode mode)
     {
-        ScoreData counters = GetLevelConfig().scoreData;
-        process = layout.Id < FirstResumedLevel || !GetLevelConfig().CanResume(layout.Id, mode);
-        if (process)
-        {
-            ScoreControl.I.ResetData();
-            counters = new() { m_CueNum = layout.StartHitNum };
-        }
-        else ScoreControl.I.SetInitNum(counters);
-
-        var copy = new SceneConfig(layout);
-        if (copy.Id is < FirstResumedLevel or > ConstData.EBLevelStartNum and < FirstResumedEatBallLevel) copy.Id = SceneConfig.NotResumed;
-        model.Save(copy, counters, mode);
+        CurLevelConfig left = GetLevelConfig();
+        bool goesOn = left.CanResume(layout.Id, mode);
+        process = !goesOn || !left.IsPlayed;
+        if (goesOn) ScoreControl.I.SetInitNum(left.scoreData);
+        else ScoreControl.I.ResetData();
+        model.Save(new(layout), goesOn ? left.scoreData : new() { m_CueNum = layout.StartHitNum }, mode);
     }
 
     /// <summary>

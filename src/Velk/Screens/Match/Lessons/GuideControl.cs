@@ -61,10 +61,10 @@ public sealed class GuideControl : ControlBase<GuideControl>
         GameModule.UI.Show<GuideUI>();
     }
 
-    /// <summary>The same for an eat-ball level.</summary>
+    /// <summary>The same for an eat-ball level. One that is gone on with, as after a revival, has no lesson.</summary>
     public void StartEBGuide(int levelId)
     {
-        if (PlayerControl.I.HadPassLevel(levelId)) return;
+        if (PlayerControl.I.HadPassLevel(levelId) || !LevelConfigControl.I.GetProcess()) return;
         if (levelId is >= FirstEatBallLevel and <= LastEatBallLevel) SetGuideStep(GuideStep.EatBall);
         GameModule.UI.Show<GuideUI>();
     }
@@ -76,7 +76,7 @@ public sealed class GuideControl : ControlBase<GuideControl>
         Enter(hasLesson && !HasLearnedInMatch && PlayerControl.I.IsCurLevel(GameMode.Normal));
     }
 
-    /// <summary>The same for an eat-ball level. One that is gone on with, as after a revival, has no lesson.</summary>
+    /// <inheritdoc cref="NormalModeReset"/>
     public void EatBallReset()
     {
         bool hasLesson = SceneControl.I.GetSelectEBID() is >= FirstEatBallLevel and <= LastEatBallLevel;
