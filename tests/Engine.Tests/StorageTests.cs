@@ -18,8 +18,8 @@ public sealed class StorageTests
     {
         string text = RecordJson.Write(new Cue { Name = "白蜡\"", Wood = Wood.Ash, Marks = [0.5f] });
         Assert.Equal("""{"id":7,"Name":"白蜡\"","Wood":1,"Marks":[0.5]}""", text);
-        Cue cue = RecordJson.Read<Cue>("""{"Wood":1,"other":{},"name":"no"}""")!;
-        Assert.Equal((7, "", Wood.Ash), (cue.id, cue.Name, cue.Wood));
+        Cue cue = RecordJson.Read<Cue>("""{"Wood":1,"other":{},"name":"no","Marks":null}""")!;
+        Assert.Equal((7, "", Wood.Ash, 0), (cue.id, cue.Name, cue.Wood, cue.Marks.Length));
     }
 
     [Fact]

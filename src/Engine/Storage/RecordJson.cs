@@ -7,7 +7,8 @@ namespace Engine;
 
 /// <summary>
 /// Records as JSON: their public fields, by exact name and in the order of their declaration. Enumerations are numbers. A
-/// field that a text does not name keeps its value, and names that the record does not know are passed over.
+/// field that a text does not name keeps its value, as does one that it says is null though the record wants something there;
+/// names that the record does not know are passed over.
 /// </summary>
 public static class RecordJson
 {
@@ -31,5 +32,9 @@ public static class RecordJson
     {
         for (int i = type.Properties.Count - 1; i >= 0; i--)
             if (type.Properties[i].AttributeProvider is PropertyInfo) type.Properties.RemoveAt(i);
+            else if (type.Properties[i] is { IsSetNullable: false, Set: { } set } field) field.Set = (record, value) =>
+            {
+                if (value != null) set(record, value);
+            };
     }
 }

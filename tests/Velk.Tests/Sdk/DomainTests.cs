@@ -40,7 +40,7 @@ public sealed class DomainTests : SdkTest
     [Theory]
     [InlineData(null)]
     [InlineData("no JSON")]
-    [InlineData("""{"game":null}""")]
+    [InlineData("""{"game":3}""")]
     public void A_damaged_table_leaves_the_former_one(string? damaged)
     {
         Load(damaged);

@@ -41,24 +41,12 @@ public sealed class DeviceSettings
         if (!File.Exists(file)) return new();
         try
         {
-            return (RecordJson.Read<DeviceSettings>(File.ReadAllText(file)) ?? new()).WithoutGaps();
+            return RecordJson.Read<DeviceSettings>(File.ReadAllText(file)) ?? new();
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The settings in {file} are passed over: {error.Message}");
             return new();
         }
-    }
-
-    /// <summary>A file may say that a setting is null.</summary>
-    private DeviceSettings WithoutGaps()
-    {
-        country ??= "";
-        video ??= "";
-        server ??= "";
-        shareLink ??= "";
-        playerName ??= "";
-        onlineParameters ??= [];
-        return this;
     }
 }

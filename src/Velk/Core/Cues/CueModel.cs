@@ -28,7 +28,7 @@ public sealed class CueModel : DataManagerBase
     {
         base.UpdateDataCallBack(json);
         mData = SavedText.Read<CueDataList>(this, json) ?? new();
-        dataDic = (mData.dataList ?? []).DistinctBy(static cue => cue.ID).ToDictionary(static cue => cue.ID);
+        dataDic = mData.dataList.OfType<CueData>().DistinctBy(static cue => cue.ID).ToDictionary(static cue => cue.ID);
         foreach (CueConfig row in Rows.Values) dataDic.TryAdd(row.id, new() { ID = row.id, Quality = row.Quality });
         if (Rows.ContainsKey(FirstCue) && !Rows.ContainsKey(mData.UsingCueID)) mData.UsingCueID = FirstCue;
         if (!Rows.ContainsKey(mData.ShowCueID)) mData.ShowCueID = 0;

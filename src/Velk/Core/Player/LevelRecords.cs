@@ -13,14 +13,14 @@ internal static class LevelRecords
     {
         ConfigMgr tables = ConfigMgr.Instance;
         data.curLevel = Math.Clamp(data.curLevel, 1, MostLevels);
-        Grow(data.levelDataList ??= [], ConstData.NormalLevelStartNum, tables.dicStageMap.Values.Select(static row => row.Id));
+        Grow(data.levelDataList, ConstData.NormalLevelStartNum, tables.dicStageMap.Values.Select(static row => row.Id));
         while (data.levelDataList.Count < data.curLevel + LookAhead) AddRandomLevel(data);
 
-        if (data.EBDataList is not { Count: > 0 }) (data.EBDataList, data.curEBLevel, data.LastEBLevel) = ([], 1, 0);
+        if (data.EBDataList.Count == 0) (data.curEBLevel, data.LastEBLevel) = (1, 0);
         Grow(data.EBDataList, ConstData.EBLevelStartNum, tables.dicEBMap.Values.Select(static row => row.Id));
         data.curEBLevel = Math.Clamp(data.curEBLevel, 1, data.EBDataList.Count + 1);
 
-        if (data.EightBallLevelDataList is not { Count: > 0 }) (data.EightBallLevelDataList, data.curEightBallLevel) = ([], 0);
+        if (data.EightBallLevelDataList.Count == 0) data.curEightBallLevel = 0;
         AddOpponents(data.EightBallLevelDataList, tables.dicEightBallLevel);
     }
 

@@ -26,14 +26,7 @@ public static class CashDataUtility
     {
         Store now = store.Value;
         now.Game = Read(GameFile, now.Game, "CashData数据异常：", "读取SDK数据:");
-        now.Game.StartguideCount ??= [];
-        now.Game.CompleteguideCount ??= [];
-        now.Game.OnceReportKeys ??= [];
-        now.Game.OnceReportEvent ??= [];
-        now.Game.EventReportQueue ??= [];
-        now.Game.EventReportFailQueue ??= [];
         now.Global = Read(GlobalFile, now.Global, "GlobalCashData数据异常：", "读取SDK全局数据:");
-        now.Global.GameIsplayed ??= [];
         if (string.IsNullOrEmpty(now.Global.dev_id))
             now.Global.dev_id = $"{Guid.NewGuid():N}{TimeHelper.ToTimestampLong(Host.Clock.Local)}";
         now.IsLoaded = true;

@@ -31,10 +31,8 @@ public static class DomainIsolationMgr
         CLog.SDKLog("完成加载域名隔离文件：" + file.Text);
         try
         {
-            GameDonmainInfo? table = RecordJson.Read<GameDonmainInfo>(file.Text);
-            if (table is { publish: null } or { game: null } or { sdk: null }) throw new JsonException("it lacks a part");
-            state.Value.Table = table;
-            table?.Log(1);
+            state.Value.Table = RecordJson.Read<GameDonmainInfo>(file.Text);
+            state.Value.Table?.Log(1);
         }
         catch (JsonException error)
         {
