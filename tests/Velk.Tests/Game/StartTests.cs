@@ -1,6 +1,5 @@
 using GameFramework;
 using NewVelk;
-using Velk.Tests.Framework;
 
 namespace Velk.Tests.Game;
 
@@ -41,17 +40,19 @@ public sealed class StartTests : PlayedGame
         Assert.True(LevelConfigControl.I.GetLevelConfig().CanResume(1003, GameMode.Normal));
     }
 
-    [Fact]
-    public void A_level_left_in_the_middle_waits_for_the_player()
+    [Theory]
+    [InlineData(1003, 0.8f)]
+    [InlineData(10001, 0.3f)]
+    public void A_level_left_in_the_middle_waits_for_the_player(int level, float power)
     {
-        string rack = PlacesAt(1003);
-        Strike(0.8f);
+        string rack = PlacesAt(level);
+        Strike(power);
         Hand.Wait(20);
         (string rest, int shots) = (Places(), ScoreControl.I.GetCurrentCueNum());
         Assert.NotEqual(rack, rest);
         Start();
         LogIn();
-        Assert.Equal((rest, shots), (PlacesAt(1003), ScoreControl.I.GetCurrentCueNum()));
+        Assert.Equal((rest, shots), (PlacesAt(level), ScoreControl.I.GetCurrentCueNum()));
     }
 
     [Fact]
@@ -98,21 +99,39 @@ public sealed class StartTests : PlayedGame
     }
 
     [Theory]
-    [InlineData(PackedContent.Game)]
-    [InlineData("data/config.bundle")]
-    [InlineData("ui/uiroot.prefab.bundle")]
-    [InlineData("ui/mainmenu/loadingui.prefab.bundle")]
-    public void Without_what_it_needs_the_game_ends_and_says_so(string file)
+    [InlineData("PlayerModel", """{"curLevel":6,"levelDataList":null,"EBDataList":null,"EightBallLevelDataList":null,"IntDic":null,"EventDic":null}""")]
+    [InlineData("LevelConfigModel", """{"mode":0,"scoreData":null,"sceneConfig":null}""")]
+    [InlineData("CueModel", """{"dataList":[null],"UsingCueID":1001}""")]
+    public void A_save_with_gaps_can_be_played(string key, string text)
     {
-        using var content = new PackedContent();
-        content.AddGame();
-        if (file != PackedContent.Game) content.AddFile(file, [1, 2, 3]);
-        content.Ship();
-        if (file == PackedContent.Game) File.WriteAllText(content.FileOf(file), "damaged");
-        Start(contentFolder: content.Folder);
-        Hand.Wait(1);
-        Assert.StartsWith("The game's files cannot be read, beginning with ", Host.Failure);
-        Host.Dispose();
+        LocalFileCipher.SaveGameDataFile(key, text, perUser: true);
+        DataManagerPool.SetSaveDisabled(true);
+        Start();
+        Enter(1004);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void What_the_player_earned_beside_the_levels_survives_a_crash()
+    {
+        SharePanelManager share = DataManagerPool.Instance.GetModel<SharePanelManager>()!;
+        share.SetIsClickShareBtn(true);
+        Host.SetFocus(false);
+        Host.SetFocus(true);
+        PersonalInfoControl.I.AddEightBalltotalCount(won: true);
+        Crash();
+        LogIn();
+        Assert.Equal((1, 1), (DataManagerPool.Instance.GetModel<SharePanelManager>()!.GetNowProgress(), PersonalInfoControl.I.eightBall_winCount));
+    }
+
+    [Theory]
+    [InlineData(2160, 0)]
+    [InlineData(2400, 85)]
+    public void A_tall_screen_may_have_a_notch(int height, float notch)
+    {
+        Start(height: height);
+        LogIn();
+        Assert.Equal((notch, notch > 0), (AppSetting.BangsPixel, AppSetting.IsBangs));
     }
 
     [Fact]

@@ -32,6 +32,7 @@ public sealed class UtilTests : SdkTest
         string file = GamePath.Instance.UserDataPath + "LoginUserInfo.txt";
         Assert.DoesNotContain("secret", File.ReadAllText(file));
         Assert.Equal(("42", "secret", null), (Util.ReadLoginUserInfo()!.userId, Util.ReadLoginUserInfo()!.password, Util.ReadLoginUserInfo()!.icon));
+        using (new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.None)) Assert.Null(Util.ReadLoginUserInfo());
         File.WriteAllText(file, "damaged by somebody");
         Assert.Null(Util.ReadLoginUserInfo());
         Util.DeleteSDKCashInfo();

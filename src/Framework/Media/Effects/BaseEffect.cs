@@ -109,6 +109,13 @@ public class BaseEffect(EffectData config, Vector3 position, Vector3 rotation, T
             : Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), MathF.Acos(Math.Clamp(way.Y, -1, 1)));
     }
 
+    /// <summary>It is over: takes it away and tells who waits for that.</summary>
+    protected void End()
+    {
+        Dispose();
+        onComplete?.Invoke(this);
+    }
+
     private void Take(Template? template)
     {
         if (IsDisposed) return;
@@ -136,11 +143,5 @@ public class BaseEffect(EffectData config, Vector3 position, Vector3 rotation, T
     {
         yield return Wait.Seconds(seconds);
         if (!IsDisposed) End();
-    }
-
-    private void End()
-    {
-        Dispose();
-        onComplete?.Invoke(this);
     }
 }

@@ -9,7 +9,6 @@ public sealed class FlyEffect(EffectData config, Vector3 position, Vector3 rotat
     protected override void Play(SceneObject thing)
     {
         PointAlong(thing, target - thing.Transform.Position);
-        thing.Transform.MoveTo(target, flyTime);
-        EndAfter(flyTime);
+        thing.Transform.MoveTo(target, flyTime).OnDone(End);
     }
 }

@@ -54,15 +54,15 @@ public static class Util
     /// <summary>The player who is logged in on this device; null when none is.</summary>
     public static LoginUserData? ReadLoginUserInfo()
     {
-        if (FileManager.Instance.ReadFileBytes(LoginFile) is not { } bytes) return null;
         try
         {
+            if (FileManager.Instance.ReadFileBytes(LoginFile) is not { } bytes) return null;
             string text = LocalFileCipher.DecryptToString(bytes);
             return text == "" ? null : RecordJson.Read<LoginUserData>(text);
         }
-        catch (Exception damaged) when (damaged is JsonException or InvalidDataException)
+        catch (Exception error) when (error is JsonException or InvalidDataException or IOException or UnauthorizedAccessException)
         {
-            CLog.Error($"The saved login cannot be read, and the player must log in again: {damaged.GetType().Name}");
+            CLog.Error($"The saved login cannot be read, so nobody is logged in: {error.GetType().Name}");
             return null;
         }
     }

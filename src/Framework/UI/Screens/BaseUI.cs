@@ -57,7 +57,8 @@ public abstract class BaseUI : UIObject
     public virtual void CloseSelf()
     {
         CloseAction?.Invoke();
-        Module.CloseForName(GetType().Name);
+        string name = GetType().Name;
+        if (Module.GetUI(name) == this) Module.CloseForName(name);
     }
 
     /// <summary>Done when the screen stands, or never will.</summary>

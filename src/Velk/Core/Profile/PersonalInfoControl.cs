@@ -41,5 +41,6 @@ public sealed class PersonalInfoControl : ControlBase<PersonalInfoControl>
         if (won) manager.SetEightBallWinCount(eightBall_winCount + 1);
         manager.SetEightBall_currWinningStreak(won ? eightBall_currWinningStreak + 1 : 0);
         manager.SetEightBall_MaxWinningStreak(Math.Max(eightBall_MaxWinningStreak, eightBall_currWinningStreak));
+        manager.OnSave();
     }
 }

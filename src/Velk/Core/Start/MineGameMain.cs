@@ -85,7 +85,9 @@ public sealed class MineGameMain : StartChain
         share.SetIsShareToday(true);
         share.AddNoewProgress(1);
         ReportActivityComplete();
-        if (GameModule.UI.GetUI<SharePanelUI>() is not { } panel) return;
+        SharePanelControl.I.InitShareStatu();
+        share.OnSave();
+        if (SharePanelControl.I.sharePanelUI is not { } panel) return;
         panel.ChangeShareBtnStatu();
         panel.UpdateShareStatu();
     }

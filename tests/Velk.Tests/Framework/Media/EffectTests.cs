@@ -90,6 +90,9 @@ public sealed class EffectTests : ScreenTest
         Assert.InRange(comet.Transform.Position.X, 2, 4);
         Play(2, 0.1f);
         Assert.False(comet.Exists());
+        int landed = Effects.Show(Comet);
+        Play(5, 0.1f);
+        Assert.Null(Effects.Get(landed));
     }
 
     [Fact]

@@ -62,7 +62,7 @@ public sealed class SharePanelManager : DataManagerBase
 
     /// <summary>When the next day begins; the earliest time there is when that is not known.</summary>
     public DateTime GetZeroPointTime() =>
-        DateTime.TryParse(data.zeroPointTime?.Replace('\u202f', ' '), CultureInfo.InvariantCulture, out DateTime time) ? time : default;
+        DateTime.TryParse(data.zeroPointTime.Replace('\u202f', ' '), CultureInfo.InvariantCulture, out DateTime time) ? time : default;
 
     public void SetZeroPointTime(DateTime time) => data.zeroPointTime = Write(time);
 
