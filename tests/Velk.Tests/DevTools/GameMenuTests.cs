@@ -104,6 +104,18 @@ public sealed class GameMenuTests : DebuggerTest
     }
 
     [Fact]
+    public void Buttons_for_videos_can_hide_that_they_are()
+    {
+        OpenPanel();
+        Open<FaileUI>(true);
+        Image icon = Hand.Find("btnRevive").GetAllBelow<Image>().Single(static image => image.Sprite?.Name == "glyph-video");
+        Choose("系统", "显示/隐藏激励视频图标");
+        Assert.False(icon.Enabled);
+        Hand.Click("显示/隐藏激励视频图标");
+        Assert.True(icon.Enabled);
+    }
+
+    [Fact]
     public void The_language_changes_at_a_touch()
     {
         OpenPanel();

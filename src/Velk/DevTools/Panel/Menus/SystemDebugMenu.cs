@@ -37,7 +37,7 @@ public sealed class SystemDebugMenu : DebugMenu
         set
         {
             _isShowBtnAd = value;
-            if (!value) _rewardAds = [.. GameModule.UI.UIRoot.Object.GetAllBelow<UIVideoBtn>().SelectMany(IconsOf)];
+            if (!value) _rewardAds = [.. GameModule.UI.UIRoot.Object.GetAllBelow<VideoButton>().SelectMany(IconsOf)];
             foreach (Image icon in _rewardAds)
                 if (icon.Exists()) icon.Enabled = value;
             ShowToast(value ? "显示激励视频图标" : "隐藏激励视频图标");
@@ -86,7 +86,7 @@ public sealed class SystemDebugMenu : DebugMenu
 
     private static void ShowToast(string text) => SDKToolManager.Instance.ShowToast(text);
 
-    /// <summary>All pictures on a button but its ground.</summary>
-    private static IEnumerable<Image> IconsOf(UIVideoBtn button) =>
-        button.Object.GetAllBelow<Image>().Where(image => image.Object != button.Object);
+    /// <summary>The pictures that say that a button leads to a video.</summary>
+    private static IEnumerable<Image> IconsOf(VideoButton button) =>
+        button.Object.GetAllBelow<Image>().Where(static image => image.Sprite?.Name is "glyph-video" or "badge-film");
 }
