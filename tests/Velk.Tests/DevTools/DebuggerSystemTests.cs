@@ -49,7 +49,8 @@ public sealed class DebuggerSystemTests : DebuggerTest
         Hand.Wait(1);
         Assert.Equal((icon, window, 2), (Debugger.IconRect, Debugger.WindowRect, Debugger.WindowScale));
         ClickIcon();
-        GoTo("Other/Settings");
+        Assert.True(Debugger.SelectDebuggerWindow("Other/Settings")); // its tab is off the screen
+        Hand.Wait();
         Hand.Click("1.0x");
         Hand.Wait();
         Hand.Click("Reset Layout");

@@ -21,6 +21,7 @@ public sealed class DebuggerSystem : Behaviour
 
     private readonly DebuggerManager manager = new();
     private readonly OrderedDictionary<string, PendingDebuggerWindow> pending = [];
+    private readonly ReporterWindow log = new();
     private readonly SettingsWindow settings = new();
     private FpsCounter fps = new(FpsInterval);
     private Rect iconRect, windowRect;
@@ -96,12 +97,17 @@ public sealed class DebuggerSystem : Behaviour
         ResetLayout();
     }
 
-    protected override void OnStart() => SetDebuggerActive(!GlobalData.IsReleaseVersion);
+    protected override void OnStart()
+    {
+        manager.RegisterDebuggerWindow("游戏日志", log);
+        SetDebuggerActive(!GlobalData.IsReleaseVersion);
+    }
 
     protected override void OnFrame()
     {
         if (!ActiveWindow) return;
         fps.Update(Game.Clock.RealDelta);
+        log.Read(fps.CurrentFps);
         settings.Keep();
         try
         {
@@ -175,7 +181,8 @@ public sealed class DebuggerSystem : Behaviour
     private void DrawIcon()
     {
         Gui.Label($"<size=14>{AppSetting.appBuildTestApkVer}</size>");
-        string text = string.Create(CultureInfo.InvariantCulture, $"<color=#ffffffff><b>FPS: {fps.CurrentFps:F2}</b></color>");
+        string color = log.numOfLogsError > 0 ? "ff0000ff" : "ffffffff";
+        string text = string.Create(CultureInfo.InvariantCulture, $"<color=#{color}><b>FPS: {fps.CurrentFps:F2}</b></color>");
         if (Gui.Button(text, height: 34)) ShowFullWindow = true;
     }
 

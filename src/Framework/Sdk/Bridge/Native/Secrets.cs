@@ -11,6 +11,13 @@ public static partial class Secrets
     /// </summary>
     public static string Mask(string text) => InPairs.Replace(InJson.Replace(text, "$1$2\"***$2\""), "$1***");
 
+    /// <summary>What a line of the log may tell others: no password, no token, and no save, which only a tester's log holds.</summary>
+    public static string MaskLog(string line) => Mask(SaveText.Replace(line, ""));
+
+    /// <summary>Saves stand in lines of their own, and in what is sent to the game's server and comes from it.</summary>
+    [GeneratedRegex(@"(?:\s+(?:str|Info)\[|(?<=AddWebRequest:|请优化数据存储:|收到服务器响应:)).*", RegexOptions.Singleline)]
+    private static partial Regex SaveText { get; }
+
     /// <summary>The second group holds the backslashes that stand before the quotes of JSON within JSON.</summary>
     [GeneratedRegex("""((?:password|passwd|pwd|token)(\\*)"\s*:\s*)(?:\2"(?:.*?(?<!\\)\2"|.*)|[^\s,}]+)""",
         RegexOptions.IgnoreCase | RegexOptions.Singleline)]
