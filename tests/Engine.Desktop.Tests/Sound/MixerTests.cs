@@ -56,6 +56,20 @@ public sealed class MixerTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsStoppedBeforeItIsHeardStaysSilent()
+    {
+        AudioSource source = Source(Flat(0.5f, 1000));
+        source.Play();
+        source.Play();
+        Assert.Equal(0.5f, Hear(1)[0]);
+        source.Stop();
+        Assert.Contains(Hear(100), static sample => sample is > 0 and < 0.5f);
+        source.Play();
+        source.Stop();
+        Assert.All(Hear(100), static sample => Assert.Equal(0, sample));
+    }
+
+    [Fact]
     public void ALoopGoesOnWithoutASeam()
     {
         AudioSource source = Source(new([.. Enumerable.Range(0, 100).Select(i => (short)(16384 * Math.Sin(i * Math.Tau / 100)))], Rate, 1));

@@ -38,11 +38,32 @@ public sealed class AudioControlTests : CoreTest
     }
 
     [Fact]
-    public void Variants_overlap_in_turn_and_only_the_same_one_starts_anew()
+    public void A_sound_that_is_asked_for_again_starts_anew_by_another_variant()
     {
-        Repeat(AudioDefine.Collsion_Big, 5);
-        Assert.Equal(["balls-hard", "balls-hard-2", "balls-hard-3", "balls-hard-4", "balls-hard"], played);
-        Assert.Equal(4, Game.Audio.Sounding.Count);
+        for (int i = 0; i < 5; i++)
+        {
+            AudioControl.I.Play(AudioDefine.Collsion_Big);
+            AudioControl.I.Play(AudioDefine.HitTable);
+            Assert.Equal(2, Game.Audio.Sounding.Count);
+        }
+        Assert.Equal(["balls-hard", "balls-hard-2", "balls-hard-3", "balls-hard-4", "balls-hard"], played.Where(static name => name.StartsWith("balls")));
+    }
+
+    /// <summary>In a break many soft hits follow a hard one.</summary>
+    [Fact]
+    public void A_soft_hit_does_not_cut_a_hard_one_short()
+    {
+        (float At, float Loudness, bool IsHeard)[] hits = [(0, 0.3f, true), (0, 1, true), (0, 0.9f, false), (0.02f, 0.4f, false), (0.04f, 0.4f, true), (0.06f, 0.4f, true)];
+        float now = 0;
+        foreach ((float at, float loudness, bool isHeard) in hits)
+        {
+            if (at > now) Game.Step(at - now);
+            now = at;
+            int before = played.Count;
+            AudioControl.I.PlaySound(AudioDefine.Collsion_Big, loudness);
+            Assert.Equal((isHeard, 1), (played.Count > before, Game.Audio.Sounding.Count));
+        }
+        Assert.Equal(0.4f, Game.Audio.Sounding[0].Volume);
     }
 
     [Fact]

@@ -50,6 +50,24 @@ public sealed class StrokeTests : IDisposable
         Assert.InRange(Angles.Between(shown, Struck.BallRd.Velocity), 0, 0.3f);
     }
 
+    /// <summary>Also when both balls are slow after they have met, as the cue ball and a full rack are.</summary>
+    [Theory]
+    [InlineData(1, "balls-hard", 1)]
+    [InlineData(0.1f, "balls-soft", 0.5f)]
+    public void The_harder_balls_meet_the_louder_they_are(float power, string sound, float loudness)
+    {
+        game.Enter(1010);
+        var heard = new List<(string Name, float Volume)>();
+        game.Host.Audio.Played += source => heard.Add((source.Clip!.Name, source.Volume));
+        TableGame.Put(TableGame.CueBall, -1, 0);
+        game.AimAt(2, 0);
+        game.Strike(power);
+        game.Until(() => heard.Exists(static one => one.Name.StartsWith("balls")));
+        (string name, float volume) = heard.Find(static one => one.Name.StartsWith("balls"));
+        Assert.StartsWith(sound, name);
+        Assert.InRange(volume, loudness - 0.2f, loudness);
+    }
+
     [Fact]
     public void A_shot_goes_the_same_way_at_every_frame_rate()
     {
