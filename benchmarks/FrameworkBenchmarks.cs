@@ -35,5 +35,10 @@ public class FrameworkBenchmarks
         public override void OnRelease() { }
     }
 
-    private sealed class Login : ILoginProcedure;
+    private sealed class Login : ILoginProcedure
+    {
+        public override void Init(string baseUrl, string appVersion) { }
+
+        public override void loginCallback(int code, string userData) { }
+    }
 }

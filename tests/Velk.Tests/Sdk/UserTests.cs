@@ -103,6 +103,8 @@ public sealed class UserTests : SdkTest
 
     private sealed class Login(List<string> told) : ILoginProcedure
     {
+        public override void Init(string baseUrl, string appVersion) { }
+
         public override void LoginInvalid() => told.Add("invalid");
 
         public override void LoginInvalid(int code) => told.Add($"invalid {code}");

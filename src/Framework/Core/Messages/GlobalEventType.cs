@@ -61,6 +61,7 @@ public static class GlobalEventType
     public const string ReceiveLogin = "GF_ReceiveLogin";
     /// <summary>[int state]: -1 for an error.</summary>
     public const string ReceiveLoginOut = "GF_ReceiveLoginOut";
+    /// <summary>[Dictionary&lt;string, int&gt;]: the server's versions of the account's saves, by data key.</summary>
     public const string ReceiveGameDataVer = "GF_ReceiveGameDataVer";
     public const string LoginSynDataOver = "GF_LoginSynDataOver";
     public const string ReceiveDataUploaded = "GF_ReceiveDataUploaded";

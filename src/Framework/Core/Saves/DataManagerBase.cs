@@ -14,13 +14,18 @@ public abstract class DataManagerBase
     /// <summary>Whether the data are kept for each account and go to the server.</summary>
     public bool AutoSyn = true;
 
-    /// <summary>The digest of the text that the file holds, as far as it is known.</summary>
+    /// <summary>The digest of the text that the file holds; empty when it holds none, or an older one than it should.</summary>
     public string LastDataMD5 = "";
 
     /// <summary>Names the model's file and its data on the server.</summary>
     public virtual string DataKey => GetType().Name;
 
+    /// <summary>Whether the disk refused the last save, so that the file is older than the data.</summary>
+    internal bool IsFileOutdated { get; private set; }
+
     private bool GoesToServer => AutoSyn && AppUserManager.IsUseServer;
+
+    private bool BelongsToAccount => AutoSyn && GlobalData.LoginUserID != "" && ILoginProcedure.accountType >= AccountType.None;
 
     /// <summary>Sets the data up, as a rule by <see cref="UpdataData"/>.</summary>
     public abstract void OnInit();
@@ -31,22 +36,21 @@ public abstract class DataManagerBase
     /// <summary>Drops the data.</summary>
     public abstract void OnRelease();
 
-    /// <summary>Saves the text unless it is the one saved last.</summary>
+    /// <summary>
+    /// Saves the text; where players log in, unless it is the one saved last. Only a change makes a new version of an account's
+    /// save, also while the server is out of reach.
+    /// </summary>
     public virtual void SaveLocalData(string json)
     {
         if (DataManagerPool.IsCleared) return;
-        bool isCompared = AppUserManager.Instance.LoginProcedure is { IsLogining: false };
-        string hash = isCompared ? MD5Utils.MD5(json) : "";
-        if (isCompared && hash == LastDataMD5)
+        bool hasChanged = MD5Utils.MD5(json) != LastDataMD5;
+        if (!hasChanged && AppUserManager.Instance.LoginProcedure is { IsLogining: false })
         {
             CLog.Log($"[{DataKey}]数据没有发生变化，不存储");
             return;
         }
-        bool isSaved = !IsSaveLocal || WriteLocalFile(json);
-        if (isSaved) LastDataMD5 = hash;
-        if (!GoesToServer) return;
-        if (IsSaveLocal && isSaved) GameDataVersionMgr.Instance.AddGameVer(DataKey);
-        HttpManager.Instance.RequestUploadQueue(DataKey, json);
+        if (IsSaveLocal && WriteLocalFile(json) && hasChanged && BelongsToAccount) GameDataVersionMgr.Instance.AddGameVer(DataKey);
+        if (GoesToServer) HttpManager.Instance.RequestUploadQueue(DataKey, json);
     }
 
     /// <summary>The text of the model's file; empty when there is none.</summary>
@@ -60,8 +64,10 @@ public abstract class DataManagerBase
             GameDataVersionMgr.Instance.RequestPlayerData([DataKey]);
             return;
         }
-        LastDataMD5 = "";
-        UpdateDataCallBack(ReadLocalData());
+        string text = ReadLocalData();
+        (LastDataMD5, IsFileOutdated) = (text == "" ? "" : MD5Utils.MD5(text), false);
+        if (BelongsToAccount && !CanRead(text)) GameDataVersionMgr.Instance.Forget(DataKey);
+        UpdateDataCallBack(text);
     }
 
     /// <summary>Whether a text holds such data. One that does not must never replace them.</summary>
@@ -77,6 +83,7 @@ public abstract class DataManagerBase
     /// <summary>Sends the present data to the server, whether or not they changed, and leaves the file as it is.</summary>
     internal void Upload()
     {
+        string onDisk = LastDataMD5;
         (IsSaveLocal, LastDataMD5) = (false, "");
         try
         {
@@ -84,15 +91,25 @@ public abstract class DataManagerBase
         }
         finally
         {
-            (IsSaveLocal, LastDataMD5) = (true, "");
+            (IsSaveLocal, LastDataMD5) = (true, onDisk);
         }
+    }
+
+    /// <summary>Takes data over from elsewhere, once the disk has them.</summary>
+    /// <returns>False when it refuses them; then the model has what it had.</returns>
+    internal bool TakeOver(string json)
+    {
+        if (!WriteLocalFile(json)) return false;
+        UpdateDataCallBack(json);
+        return true;
     }
 
     /// <summary>Writes the model's file, but not for an account that only tries the game.</summary>
     /// <returns>False when the disk refused it.</returns>
     public bool WriteLocalFile(string json)
     {
-        LastDataMD5 = "";
-        return ILoginProcedure.accountType < AccountType.None || LocalFileCipher.SaveGameDataFile(DataKey, json, AutoSyn);
+        bool isSaved = ILoginProcedure.accountType < AccountType.None || LocalFileCipher.SaveGameDataFile(DataKey, json, AutoSyn);
+        (LastDataMD5, IsFileOutdated) = (isSaved ? MD5Utils.MD5(json) : "", !isSaved);
+        return isSaved;
     }
 }

@@ -33,6 +33,9 @@ public sealed class DataManagerPool
     /// <summary>Whether not even a model's own saves are written, until the next login or start.</summary>
     internal static bool IsCleared => saving.Value == Saving.Cleared;
 
+    /// <summary>The models that are kept for each account.</summary>
+    internal DataManagerBase[] Synced => [.. All.Where(static model => model.AutoSyn)];
+
     /// <summary>None before <see cref="OnInit"/>. A copy, since models may come while others work.</summary>
     private DataManagerBase[] All => Models?.Values.ToArray() ?? [];
 
@@ -102,17 +105,7 @@ public sealed class DataManagerPool
             CLog.Warning("数据存储功能被禁用了");
             return;
         }
-        foreach (DataManagerBase model in All)
-        {
-            try
-            {
-                model.OnSave();
-            }
-            catch (Exception error)
-            {
-                Log.Error($"保存数据[{model.DataKey}]时发生异常={error}");
-            }
-        }
+        SaveModels();
     }
 
     /// <summary>Saves all models, also while a login runs, and lets them go.</summary>
@@ -147,10 +140,36 @@ public sealed class DataManagerPool
                 CLog.Error($"What the server sent for {key} is damaged; the player keeps what he has.");
                 return false;
             }
-            if (!model.WriteLocalFile(json)) return false;
-            model.UpdateDataCallBack(json);
+            if (!model.TakeOver(json)) return false;
         }
         return true;
+    }
+
+    /// <summary>Saves all models, also while a login runs.</summary>
+    /// <returns>Whether everything is on the disk now.</returns>
+    internal bool SaveModels()
+    {
+        bool areSaved = true;
+        foreach (DataManagerBase model in All)
+        {
+            try
+            {
+                model.OnSave();
+                areSaved &= !model.IsFileOutdated;
+            }
+            catch (Exception error)
+            {
+                Log.Error($"保存数据[{model.DataKey}]时发生异常={error}");
+                areSaved = false;
+            }
+        }
+        return areSaved;
+    }
+
+    /// <summary>Another account plays: its saves take the place of the last one's.</summary>
+    internal void Reload()
+    {
+        foreach (DataManagerBase model in Synced) model.UpdataData(false);
     }
 
     /// <summary>The player's data were deleted: all models begin anew, and none writes until the next login or start.</summary>

@@ -53,7 +53,7 @@ internal sealed class HttpRoad(string name, Action<HttpProtocolType, string> ans
 
     private void Read(HttpProtocolType protocol, string text)
     {
-        if (CLog.IsOn(LogTAG.NetWork)) CLog.NetLog($"{name}[{protocol}]收到服务器响应:[{Secrets.Mask(text)}]");
+        if (CLog.IsOn(LogTAG.NetWork)) CLog.NetLog($"{name}[{protocol}]收到服务器响应:[{Secrets.InLog(text)}]");
         IResponseData reply = HttpNetAcion.Read<IResponseData>(text);
         if (reply.code != 0)
         {

@@ -71,7 +71,7 @@ public sealed class WebRequestManager : TransferManager<WebRequestTask>
         string json = RecordJson.Write(record);
         byte[] body = Encoding.UTF8.GetBytes(json);
         if (!CLog.IsShowLog) return body;
-        string shown = Secrets.Mask(json);
+        string shown = Secrets.InLog(json);
         CLog.Log("AddWebRequest:" + shown);
         if (body.Length > LargeBody) CLog.Error($"{address}传输的数据大于10KB，请优化数据存储:{shown}");
         return body;

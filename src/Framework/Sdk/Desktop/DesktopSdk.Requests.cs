@@ -23,6 +23,7 @@ public sealed partial class DesktopSdk
         },
         ["checkTestModeStatic"] = Do(_ => Send("checkTestModeCallback", ("code", 0))),
         ["getOnlineOsCountryCode"] = Do(_ => Send("OnlineIsoCountryCodeCallback", ("result", Country))),
+        ["loginDismissDialog"] = Do(_ => Prompts.Dismiss()),
         ["loginComStatic"] = Do(_ => Prompts.ChooseLogin(AccountName, TellLogin)),
         ["shareApp"] = Do(_ => Share(Settings.shareLink)),
         ["shareText"] = Do(args => Share((string?)args[0] ?? "")),
@@ -58,18 +59,20 @@ public sealed partial class DesktopSdk
 
     private void TellVideoStatus() => Send("setVideoButtonStatus", ("status", HasVideos ? "2" : "1"));
 
-    /// <summary>Neither braces nor commas can stand in what a user is called.</summary>
     private void TellLogin(LoginChoice? choice)
     {
-        string name = string.Concat(AccountName.Where(static letter => letter is not (',' or '{' or '}')));
+        string id = Settings.account != "" ? Settings.account : "u" + DeviceId;
         string user = choice switch
         {
-            LoginChoice.Account => $"{{userId=u{DeviceId}, nickName={name}, type=2, icon=}}",
+            LoginChoice.Account => $"{{userId={InPairs(id)}, nickName={InPairs(AccountName)}, type=2, icon=}}",
             LoginChoice.Guest => $"{{userId={DeviceId}, nickName=, type=0, icon=}}",
             _ => "",
         };
         Send("loginCallback", ("code", choice == null ? 0 : 1), ("userInfo", user));
     }
+
+    /// <summary>Neither braces nor commas can stand in what tells of a user.</summary>
+    private static string InPairs(string text) => string.Concat(text.Where(static letter => letter is not (',' or '{' or '}')));
 
     /// <summary>The player takes the text along in his clipboard; for the game he is away for a moment.</summary>
     private void Share(string text)

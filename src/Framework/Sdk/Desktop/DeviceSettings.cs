@@ -24,6 +24,9 @@ public sealed class DeviceSettings
     /// <summary>The host of the game's server; empty while there is none.</summary>
     public string server = "";
 
+    /// <summary>Under which id the server knows the player's account; the same on all his machines. Empty for one of this machine alone.</summary>
+    public string account = "";
+
     /// <summary>What the player shares.</summary>
     public string shareLink = "https://velk.example";
 

@@ -55,9 +55,11 @@ public sealed class GamePath
     public void ReshMineGameDataPath()
     {
         MineGameDataBasePath = $"{RootPath}{AppSetting.MineGameName}/";
-        string user = GlobalData.LoginUserID;
-        MineGameDataPath = user == "" || !CanNameFolder(user) ? MineGameDataBasePath : $"{MineGameDataBasePath}{user}/";
+        MineGameDataPath = FolderOf(GlobalData.LoginUserID);
     }
+
+    /// <summary>Where the saves of an account lie; without one, those of the game.</summary>
+    public string FolderOf(string userId) => userId == "" || !CanNameFolder(userId) ? MineGameDataBasePath : $"{MineGameDataBasePath}{userId}/";
 
     public void CreateUserFolder(string userId)
     {

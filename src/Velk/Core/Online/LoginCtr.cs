@@ -1,35 +1,123 @@
+using System.Collections;
 using GameFramework;
 using NewVelk;
+using NewVelk.UI.MainMenu;
 
 namespace Velk.Sdk;
 
-/// <summary>Logs the player in; so far everybody plays without an account.</summary>
-public sealed class LoginCtr : ILoginProcedure
+/// <summary>
+/// The game's login: at the start for a player whom this machine remembers, later from his profile. While it runs, a mask covers
+/// the screen. Where no server is named, everybody plays without an account.
+/// </summary>
+public sealed partial class LoginCtr : LoginProcedureBase
 {
+    private const string Service = "/mini-data";
+
     private static readonly PerGame<LoginCtr> instance = new(static () => new());
+
+    private bool hasServer;
 
     public static LoginCtr Instance => instance.Value;
 
-    /// <summary>Whether there is a server to log in to; without one nothing offers it.</summary>
-    public bool IsOffered => false;
+    public static LoginCtr GetInstance() => Instance;
+
+    /// <summary>Whether the player can log in.</summary>
+    public bool IsOffered => hasServer && AppUserManager.Instance.ShowLogin_Override();
 
     /// <summary>Whether the player is logged in, and the server has not refused that since.</summary>
-    public bool IsLoginSuccess { get; private set; }
+    public bool IsLoginSuccess => AppUserManager.IsUseServer;
+
+    public bool IsLoginning { get; private set; }
+
+    /// <summary>Whether the server did not answer when it was asked last.</summary>
+    public bool ServerConnectionFail { get; private set; }
 
     /// <summary>Whether a login is remembered on this machine.</summary>
     public bool CheckLoginData() => Util.ReadLoginUserInfo() != null;
 
+    /// <summary>The user whom this machine remembers; empty for none.</summary>
+    public string GetUserID() => Util.ReadLoginUserInfo()?.userId ?? "";
+
     /// <summary>Ends, now or later, with the player in the game.</summary>
     public void InitLogin()
+    {
+        string host = SDKToolManager.Instance.GetGameBizDomainStatic_Override(AppSetting.MineGameName, DType.RD, "");
+        if (ServerAddress.Of(host, Service) is { } address)
+        {
+            CLog.NetLog(" BaseURL ：" + address);
+            Init(address, "");
+            hasServer = true;
+        }
+        if (hasServer && CheckLoginData()) CheckServerConnection();
+        else EnterGame();
+    }
+
+    /// <summary>Logs the player in.</summary>
+    public void LoginLogic()
+    {
+        SaveAll();
+        if (CheckServerConnection()) Cover();
+    }
+
+    /// <summary>Lets the player become somebody else.</summary>
+    /// <param name="isSwitch">Makes no difference.</param>
+    public void CutoverLoginAction(bool isSwitch)
+    {
+        if (IsLoginSuccess) UpdateManager.Instance.StartRoutine(Switch());
+        else LoginLogic();
+
+        IEnumerator Switch()
+        {
+            Cover();
+            SaveAll();
+            yield return Wait.EndOfFrame;
+            if (!CutoverLogin()) Uncover();
+        }
+    }
+
+    public override void SuccessToConnectionServer()
+    {
+        ServerConnectionFail = false;
+        Cover();
+        Login();
+    }
+
+    public override void FailToConnectionServer(LoginFailCode code) => ServerConnectionFail = true;
+
+    public override void LoginComplete(bool isSuccess, string text)
+    {
+        base.LoginComplete(isSuccess, text);
+        CLog.NetLog($"登录完成 ： 状态{isSuccess}");
+        Uncover();
+        Host.Clock.Scale = EngineSettings.TimeScale;
+        EnterGame();
+    }
+
+    public override void LoginSuccess() { }
+
+    private static void EnterGame()
     {
         MineGameMain.EnterGame = true;
         MsgDispatcher.SendMessage(NewVelk.GlobalEventType.RigisterOver);
     }
 
-    /// <summary>Logs the player in; as there is no server yet, it says that none answers.</summary>
-    public void LoginLogic() => SDKToolManager.Instance.ShowToast("Network connection failed");
+    private static void SaveAll()
+    {
+        UserDataPrefs.OnSave();
+        DataManagerPool.Instance.SaveData();
+    }
 
-    /// <summary>Lets the player log in as somebody else.</summary>
-    /// <param name="isSwitch">Makes no difference.</param>
-    public void CutoverLoginAction(bool isSwitch) { }
+    private void Cover()
+    {
+        IsLoginning = true;
+        MineGameMain.EnterGame = false;
+        ToolControl.I.ShowMask(MaskType.Gray, closeLater: false);
+    }
+
+    private void Uncover()
+    {
+        IsLoginning = false;
+        MineGameMain.EnterGame = true;
+        ToolControl.I.CloseMask();
+    }
 }

@@ -102,25 +102,24 @@ public sealed class SaveTests : IDisposable
         Save("a", 2); // nobody is logged in
         var login = new Login();
         AppUserManager.Instance.LoginProcedure = login;
-        Save("a", 3);
-        Save("a", 3);
+        Save("a", 2);
         Assert.Contains("[ScoreModel]数据没有发生变化，不存储", log[^1]);
 
         login.Set(true);
-        Save("b", 4);
+        Save("b", 3);
         login.Set(false);
-        Save("a", 5); // the file held "b" since
+        Save("a", 4); // the file held "b" since
 
         disk.Now = FailingDisk.Fault.Full;
-        Save("c", 6);
+        Save("c", 5);
         disk.Now = FailingDisk.Fault.None;
-        Save("c", 7);
+        Save("c", 6);
 
         Model.IsSaveLocal = false;
-        Save("d", 7);
+        Save("d", 6);
         Model.IsSaveLocal = true;
         ILoginProcedure.accountType = AccountType.OnlyLogin;
-        Save("e", 7);
+        Save("e", 6);
 
         void Save(string text, int expectedWrites)
         {
@@ -144,6 +143,10 @@ public sealed class SaveTests : IDisposable
     private sealed class Login : ILoginProcedure
     {
         public void Set(bool isLogining) => IsLogining = isLogining;
+
+        public override void Init(string baseUrl, string appVersion) { }
+
+        public override void loginCallback(int code, string userData) { }
     }
 
     [Fact]

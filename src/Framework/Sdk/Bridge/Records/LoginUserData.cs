@@ -3,6 +3,8 @@ namespace Velk.Sdk;
 /// <summary>A user of the device's accounts.</summary>
 public sealed class LoginUserData
 {
+    internal const string Guest = "0";
+
     public string? userId;
     public string? userName;
     public string? password;
@@ -13,7 +15,7 @@ public sealed class LoginUserData
     public string? gender;
     public string? email;
 
-    /// <summary>The kind of account; "0" for a guest.</summary>
+    /// <summary>The kind of account, such as <see cref="Guest"/>.</summary>
     public string? type;
 
     public string? openId;
@@ -30,4 +32,6 @@ public sealed class LoginUserData
     public string? plat;
     public string? ext;
     public string? deviceId;
+
+    internal bool IsGuest => type == Guest;
 }

@@ -6,15 +6,13 @@ namespace Velk.Sdk;
 // What the device and the game's server say of the player's login.
 public sealed partial class AppUserManager
 {
-    private const string Guest = "0";
-
     /// <summary>Told the next login's result, once.</summary>
     private Action<int, string>? LoginCallBack;
 
     /// <summary>Whether the server keeps the player's saves too.</summary>
     public static bool IsUseServer => ILoginProcedure.accountType > AccountType.None && !ILoginProcedure.IsLoginInvalid;
 
-    /// <summary>Logs the player in; null while no game does so.</summary>
+    /// <summary>Logs the player in; null while the game has no server.</summary>
     public ILoginProcedure? LoginProcedure;
 
     /// <summary>The device's account centre cancelled the account.</summary>
@@ -70,7 +68,7 @@ public sealed partial class AppUserManager
         var user = new LoginUserData { userId = info.userId, deviceId = info.userInfo?.deviceId };
         if (info.accountInfo is [var account, ..]) user.type = KindOf(account);
         else CLog.Error("Login:登录异常，SDK返回的accountInfo账号信息为空");
-        if (user.type == Guest)
+        if (user.IsGuest)
         {
             CLog.Log("Login:当前账号是游客，设备ID作为userid");
             user.userId = user.deviceId;
@@ -99,7 +97,7 @@ public sealed partial class AppUserManager
         23 => "7",
         27 => "8",
         28 => "11",
-        50 => Guest,
+        50 => LoginUserData.Guest,
         _ => null,
     };
 

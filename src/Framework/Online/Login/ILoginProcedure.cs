@@ -2,7 +2,7 @@ using GameFramework;
 
 namespace Velk.Sdk;
 
-/// <summary>How a game logs its player in; no game does so yet.</summary>
+/// <summary>How a game logs its player in.</summary>
 public abstract class ILoginProcedure
 {
     private static readonly PerGame<AccountType> account = new(static () => AccountType.None);
@@ -26,6 +26,9 @@ public abstract class ILoginProcedure
         }
     }
 
+    /// <summary>Names the game's server, once.</summary>
+    public abstract void Init(string baseUrl, string appVersion);
+
     /// <summary>The server refused the login.</summary>
     public virtual void LoginInvalid() { }
 
@@ -38,7 +41,7 @@ public abstract class ILoginProcedure
     /// <summary>The device has logged the player in, or not.</summary>
     /// <param name="code">1 when it has.</param>
     /// <param name="userData">See <see cref="Util.ResolveUserInfo"/>.</param>
-    public virtual void loginCallback(int code, string userData) { }
+    public abstract void loginCallback(int code, string userData);
 
     /// <inheritdoc cref="loginCallback"/>
     public virtual void loginCallback3p0(int code, LoginUserData? user) { }
