@@ -56,7 +56,7 @@ internal static class Packing
             [.. effects.Templates, .. tables.Select(TableTemplate.Of), .. CueViews.Templates(content)]);
         times.End("checking");
 
-        var shipment = new Shipment(Path.GetFullPath(output), Game, seed);
+        var shipment = new Shipment(Path.GetFullPath(output), Game, Release.Read(content.Find("version.txt"), mistakes), seed);
         (int made, int all) = shipment.Pack(catalogue.Parcels, builtIn, content.Find("ProjectSetting.json")?.Text ?? "{}");
         cache.Sweep();
         times.End("making bundles");

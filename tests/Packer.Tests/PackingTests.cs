@@ -32,14 +32,14 @@ public sealed class PackingTests : IDisposable
     [Fact]
     public void Plain_bundles_open_with_any_zip_tool_and_are_listed()
     {
-        workshop.Draw("ui/plate", "#ff0000").Pack();
+        workshop.Draw("ui/plate", "#ff0000").Write("version.txt", "12 1.1").Pack();
 
         string file = Path.Combine(workshop.Bundles, "uiatlas/ui.spriteatlas.bundle");
         using ZipArchive archive = ZipFile.OpenRead(file);
         Assert.Contains("UIAtlas/ui.atlas", archive.Entries.Select(entry => entry.FullName));
         string[] list = ReadList();
-        Assert.Equal("1|NewVelk", list[0]);
-        Assert.Contains($"uiatlas/ui.spriteatlas.bundle|uiatlas/ui.spriteatlas.bundle|{MD5Utils.MD5File(file, out long size)}|{size}|1",
+        Assert.Equal("12|NewVelk 1.1", list[0]);
+        Assert.Contains($"uiatlas/ui.spriteatlas.bundle|uiatlas/ui.spriteatlas.bundle|{MD5Utils.MD5File(file, out long size)}|{size}|12",
             list);
         Assert.Contains(list, line => line.StartsWith("NewVelk|NewVelk|"));
     }

@@ -15,11 +15,10 @@ namespace Packer.Bundles;
 /// </summary>
 /// <param name="folder">Everything in it belongs to the packer.</param>
 /// <param name="game">The game's name in paths.</param>
+/// <param name="release">Which content it is.</param>
 /// <param name="seed">The key for bundles of tables; empty ships all bundles as plain zip archives.</param>
-internal sealed class Shipment(string folder, string game, string seed)
+internal sealed class Shipment(string folder, string game, Release release, string seed)
 {
-    private const int Version = 1;
-
     private readonly string bundles = Path.Combine(folder, BundlePlatform.GetPlatformForAssetBundles(DevicePlatform.Desktop), game);
 
     /// <summary>Tells what each bundle was made from. It lies beside the folder, since it is not shipped.</summary>
@@ -118,8 +117,8 @@ internal sealed class Shipment(string folder, string game, string seed)
     /// <summary>The list of bundles by which the game finds them. A fourth field in its head says that they are enciphered.</summary>
     private string List(IEnumerable<(string Name, Shipped Shipped)> all)
     {
-        var list = new StringBuilder($"{Version}|{game}{(seed == "" ? "" : $"||{seed}")}\n");
-        foreach ((string name, Shipped shipped) in all) list.Append($"{name}|{name}|{shipped.Digest}|{shipped.Size}|{Version}\n");
+        var list = new StringBuilder($"{release.Number}|{game}{release.Program}{(seed == "" ? "" : $"||{seed}")}\n");
+        foreach ((string name, Shipped shipped) in all) list.Append($"{name}|{name}|{shipped.Digest}|{shipped.Size}|{release.Number}\n");
         return list.ToString();
     }
 

@@ -57,6 +57,16 @@ public sealed partial class BundleManager : Behaviour
     public static BundleAssetLoadOperation LoadAssetAsync(string assetBundleName, string assetName, Type type) =>
         Instance.Start(new BundleAssetLoadOperation(assetName, type) { Bundles = Instance.Request(assetBundleName) });
 
+    /// <summary>Opens a bundle within the call, with all that it needs. Whoever is done with it takes the request back.</summary>
+    /// <returns>Null when one of them is missing, damaged, or just being opened for somebody else.</returns>
+    public static LoadedBundle? OpenNow(string assetBundleName)
+    {
+        LoadedBundle[] all = Instance.Request(assetBundleName, isAtOnce: true);
+        if (all.All(static bundle => bundle.AssetBundle != null)) return all[0];
+        foreach (LoadedBundle bundle in all) bundle.Release();
+        return null;
+    }
+
     public static BundleSceneLoadOperation LoadLevelAsync(string assetBundleName, string levelName, bool isAdditive)
     {
         CLog.Log($"Loading {levelName} from {assetBundleName} bundle");
@@ -117,7 +127,7 @@ public sealed partial class BundleManager : Behaviour
     }
 
     /// <summary>Asks for a bundle and for all that it needs.</summary>
-    private LoadedBundle[] Request(string name)
+    private LoadedBundle[] Request(string name, bool isAtOnce = false)
     {
         if (manifest == null)
         {
@@ -125,22 +135,22 @@ public sealed partial class BundleManager : Behaviour
             return [new(name, load: null)];
         }
         name = RemapVariantName(name);
-        return [Hold(name), .. Dependencies(name).Select(needed =>
+        return [Hold(name, isAtOnce), .. Dependencies(name).Select(needed =>
         {
             if (CLog.IsOn(LogTAG.AssetBundlesDetailed)) CLog.Log(LogTAG.AssetBundlesDetailed, $"加载资源包[{name}]的依赖资源[{needed}]");
-            return Hold(needed);
+            return Hold(needed, isAtOnce);
         })];
     }
 
     /// <summary>Counts a request for one bundle, and opens it unless it is open or on its way.</summary>
-    private LoadedBundle Hold(string name)
+    private LoadedBundle Hold(string name, bool isAtOnce = false)
     {
-        if (!bundles.TryGetValue(name, out LoadedBundle? bundle) || bundle.HasFailed) bundles[name] = bundle = new(name, Open(name));
+        if (!bundles.TryGetValue(name, out LoadedBundle? bundle) || bundle.HasFailed) bundles[name] = bundle = new(name, Open(name, isAtOnce));
         bundle.Hold();
         return bundle;
     }
 
-    private static BundleLoad? Open(string name)
+    private static BundleLoad? Open(string name, bool isAtOnce)
     {
         BundleAssetInfo? info = GameFrameEntry.GetModule<ResourcesModule>().bundleServices?.GetAssetBundleInfo(name);
         int offset = info?.IsEncrypAB == true ? AppSetting.BundleOffset : 0;
@@ -153,9 +163,11 @@ public sealed partial class BundleManager : Behaviour
         if (CLog.IsOn(LogTAG.AssetBundlesDetailed))
             CLog.Log(LogTAG.AssetBundlesDetailed, (isTable ? "配置表资源加载路径：" : "资源加载路径：") + info.LocalPath);
         if (isTable) return Host.Assets.Download(info.LocalPath, content => LocalFileCipher.DecryptBundleBytes(content, info.RandomSeed));
+        BundleUse use = (isAtOnce ? BundleUse.AtOnce : 0) | (AppSetting.UseNewRes ? BundleUse.KeepsAssets : 0);
+        if (info.LoadMethod is { } method) return PackageDecryptionServices.Open(info, method, use);
         return AppSetting.IsDYResMode_Web
             ? Host.Assets.Download(info.LocalPath, content => content[offset..])
-            : Host.Assets.OpenLater(info.LocalPath, offset);
+            : Host.Assets.OpenLater(info.LocalPath, offset, use);
     }
 
     private string[] Dependencies(string name)

@@ -16,7 +16,7 @@ public sealed class ABResInfo : IDisposable
                 dicFileInfo[file] = new(file, obfuscatorName, md5, ulong.Parse(size, CultureInfo.InvariantCulture), isStreaming, isStreaming ? Version : 0);
     }
 
-    public int Version { get; }
+    public long Version { get; }
 
     public string VersionData { get; }
 
@@ -26,7 +26,7 @@ public sealed class ABResInfo : IDisposable
 }
 
 /// <summary>A line of an <see cref="ABResInfo"/>.</summary>
-public sealed record ABResFile(string File, string ObfuscatorName, string MD5, ulong Size, bool isStreaming, int Version)
+public sealed record ABResFile(string File, string ObfuscatorName, string MD5, ulong Size, bool isStreaming, long Version)
 {
     public string GetFileString() => $"{File}|{MD5}|{Size}|{isStreaming}|{Version}";
 }

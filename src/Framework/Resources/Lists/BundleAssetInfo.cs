@@ -7,7 +7,7 @@ public sealed class BundleAssetInfo
     public BundleAssetInfo(string bundleName, string localPath) => (BundleName, LocalPath) = (bundleName, localPath);
 
     public BundleAssetInfo(
-        string bundleName, string localPath, string remoteURL, int version, bool isEncrypAB, string obfuscatorName, string randomSeed, bool isInApp)
+        string bundleName, string localPath, string remoteURL, long version, bool isEncrypAB, string obfuscatorName, string randomSeed, bool isInApp)
     {
         (BundleName, LocalPath, RemoteURL, Version) = (bundleName, localPath, remoteURL, version);
         (IsEncrypAB, ObfuscatorName, RandomSeed, this.isInApp) = (isEncrypAB, obfuscatorName, randomSeed, isInApp);
@@ -26,12 +26,15 @@ public sealed class BundleAssetInfo
     /// <summary>Where to fetch it from; empty when it cannot be fetched.</summary>
     public string RemoteURL { get; } = "";
 
-    public int Version { get; }
+    public long Version { get; }
 
     public bool IsEncrypAB { get; }
 
     /// <summary>The key of enciphered tables; empty for the usual one.</summary>
     public string RandomSeed { get; } = "";
+
+    /// <summary>How it is read, in an asset package whose bundles are enciphered.</summary>
+    public BundleLoadMethod? LoadMethod { get; init; }
 
     /// <summary>Whether it came with the program.</summary>
     public bool isInApp { get; } = true;

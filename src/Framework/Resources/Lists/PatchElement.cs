@@ -6,7 +6,8 @@ namespace GameFramework;
 /// <param name="MD5">The digest of the file.</param>
 /// <param name="Size">In bytes.</param>
 /// <param name="Version">Rises with its content.</param>
-public sealed record PatchElement(string EName, string ObfuscatorName, string MD5, ulong Size, int Version)
+/// <param name="Method">How it is read, if it is enciphered by itself.</param>
+public sealed record PatchElement(string EName, string ObfuscatorName, string MD5, ulong Size, long Version, BundleLoadMethod? Method = null)
 {
     /// <summary>Its line in the list.</summary>
     public string GetFileString() => $"{EName}|{ObfuscatorName}|{MD5}|{Size}|{Version}";

@@ -6,11 +6,11 @@ namespace GameFramework;
 /// <summary>
 /// The list of a game's bundles. Its first line holds the version, a text about it and, for enciphered bundles, two more
 /// fields of which the second is their key; each further line holds a bundle: name, file, digest, size and, if it has one
-/// of its own, version. Fields have "|" between them.
+/// of its own, version. In an asset package a sixth field may say how it is read. Fields have "|" between them.
 /// </summary>
 public sealed class PatchManifest
 {
-    private const int EncipheredHead = 4, ShortLine = 4, LineWithVersion = 5;
+    private const int EncipheredHead = 4, ShortLine = 4, LineWithVersion = 5, LineWithMethod = 6;
 
     private readonly Dictionary<string, PatchElement> elements = [];
 
@@ -25,7 +25,7 @@ public sealed class PatchManifest
         string[] lines = text.Split('\n');
         string[] head = lines[0].Split('|');
         if (head.Length < 2) throw new FormatException($"The list of bundles begins with '{Shorten(lines[0])}' instead of a version.");
-        ResourceVersion = int.Parse(head[0], CultureInfo.InvariantCulture);
+        ResourceVersion = long.Parse(head[0], CultureInfo.InvariantCulture);
         ResourceVersionData = head[1];
         IsEncrypAB = head.Length >= EncipheredHead;
         if (IsEncrypAB) RandomSeed = head[3];
@@ -34,7 +34,7 @@ public sealed class PatchManifest
 
     public IReadOnlyDictionary<string, PatchElement> DicPatchInfo => elements;
 
-    public int ResourceVersion { get; }
+    public long ResourceVersion { get; }
 
     public string ResourceVersionData { get; } = "";
 
@@ -60,8 +60,9 @@ public sealed class PatchManifest
         if (fields.Length < ShortLine) return;
         string name = fields[0], file = fields[1];
         if (!IsBelow(file)) throw new FormatException($"The list of bundles names the file '{file}', which would lie outside its folder.");
-        int version = fields.Length == LineWithVersion ? int.Parse(fields[4], CultureInfo.InvariantCulture) : ResourceVersion;
-        if (!elements.TryAdd(name, new(name, file, fields[2], ulong.Parse(fields[3], CultureInfo.InvariantCulture), version)))
+        long version = fields.Length == LineWithVersion ? long.Parse(fields[4], CultureInfo.InvariantCulture) : ResourceVersion;
+        BundleLoadMethod? method = fields.Length == LineWithMethod ? Enum.Parse<BundleLoadMethod>(fields[5]) : null;
+        if (!elements.TryAdd(name, new(name, file, fields[2], ulong.Parse(fields[3], CultureInfo.InvariantCulture), version, method)))
             throw new FormatException($"The list of bundles names '{name}' twice.");
     }
 

@@ -6,7 +6,7 @@ public sealed class RawAssetInfo
     /// <summary>A file that nobody knows, or one at a path.</summary>
     public RawAssetInfo(string assetName, string localPath) : this(assetName, localPath, "", 0, true) { }
 
-    public RawAssetInfo(string assetName, string localPath, string remoteURL, int version, bool isInAPP)
+    public RawAssetInfo(string assetName, string localPath, string remoteURL, long version, bool isInAPP)
     {
         (AssetName, LocalPath, RemoteURL, Version, IsInAPP) = (assetName, localPath, remoteURL, version, isInAPP);
         CLog.AssetBundleLog($"CreateRawAssetInfo:AssetName=[{assetName}] LocalPath=[{localPath}] RemoteURL=[{remoteURL}] Version=[{version}]");
@@ -19,7 +19,7 @@ public sealed class RawAssetInfo
 
     public string RemoteURL { get; }
 
-    public int Version { get; }
+    public long Version { get; }
 
     /// <summary>Whether it came with the program.</summary>
     public bool IsInAPP { get; }

@@ -37,7 +37,8 @@ public sealed class ResourcesInfo : IResCallBackInfo
         }
     }
 
-    /// <summary>A new object from the template that was loaded; null when it was none.</summary>
+    Thing? IResCallBackInfo.Asset => MyAssetBundle == null ? null : mainObject;
+
     public SceneObject? Instantiate(bool active = true) => (mainObject as Template)?.BuildOrLog(active);
 
     /// <inheritdoc cref="Instantiate(bool)"/>

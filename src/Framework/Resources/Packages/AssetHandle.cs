@@ -2,23 +2,19 @@ using Engine.Templates;
 
 namespace GameFramework;
 
-/// <summary>A load from an asset package.</summary>
-public sealed class AssetHandle : IResCallBackInfo
+/// <summary>An asset from a package, with what its caller gave along.</summary>
+public sealed class AssetHandle(object[]? args = null) : PackageLoad, IResCallBackInfo
 {
-    /// <summary>Null when there is no such asset.</summary>
-    public Thing? AssetObject { get; internal init; }
+    private readonly object[] args = args ?? [];
 
-    public bool IsDone { get; internal init; } = true;
+    /// <summary>Null until it is there, and when there is no such asset.</summary>
+    public Thing? AssetObject { get; internal set; }
 
-    internal object[] Args { get; init; } = [];
+    Thing? IResCallBackInfo.Asset => AssetObject;
 
-    /// <summary>A new object from the template that was loaded; null when it was none.</summary>
-    public SceneObject? Instantiate() => (AssetObject as Template)?.BuildOrLog();
+    public SceneObject? Instantiate(bool active = true) => (AssetObject as Template)?.BuildOrLog(active);
 
-    /// <summary>Gives the asset back.</summary>
-    public void Release() { }
+    public T? GetArg<T>(int index) => index < args.Length ? (T)args[index] : default;
 
-    public T? GetArg<T>(int index) => index < Args.Length ? (T)Args[index] : default;
-
-    public T? GetArg<T>() => Args.OfType<T>().FirstOrDefault();
+    public T? GetArg<T>() => args.OfType<T>().FirstOrDefault();
 }

@@ -1,0 +1,33 @@
+namespace GameFramework;
+
+/// <summary>A load from an asset package. Wait for it, or give a callback along; it always ends, with a result or with an error.</summary>
+public abstract class PackageLoad : Operation
+{
+    /// <summary>The bundle that it holds until <see cref="Release"/>.</summary>
+    private string? bundle;
+
+    /// <summary>Why there is no result; empty when there is one.</summary>
+    public string Error { get; private set; } = "";
+
+    public bool HasFailed => Error != "";
+
+    /// <summary>Gives back what was loaded. What is shown already stays; whoever asks again loads it anew.</summary>
+    public void Release()
+    {
+        if (bundle != null) BundleManager.UnloadAssetBundle(bundle);
+        bundle = null;
+    }
+
+    internal void Hold(string name)
+    {
+        bundle = name;
+        Finish();
+    }
+
+    internal void Fail(string error)
+    {
+        Error = error;
+        CLog.Error(error);
+        Finish();
+    }
+}
