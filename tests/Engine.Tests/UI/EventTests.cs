@@ -103,6 +103,42 @@ public sealed class EventTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_never_hits_what_has_come_up_under_it()
+    {
+        int first = 0, second = 0;
+        Button below = stage.PutImage("below").Add<Button>(), above = stage.PutImage("above").Add<Button>();
+        above.Clicked.Add(() => above.Object.Active = ++first < 2);
+        below.Clicked.Add(() => second++);
+        Vector2 place = stage.Hand.PlaceOf(above.Object);
+        for (int i = 0; i < 5; i++) stage.Hand.Click(place);
+        Assert.Equal((2, 0), (first, second));
+        stage.Hand.Wait(0.3f);
+        stage.Hand.Click(place);
+        Assert.Equal(1, second);
+    }
+
+    [Fact]
+    public void Keys_reach_only_what_the_pointer_could_click()
+    {
+        int clicks = 0;
+        stage.PutImage("button").Add<Button>().Clicked.Add(() => clicks++);
+        stage.Hand.Click("button");
+        stage.Game.Input.ReportKey(Key.Enter, true);
+        stage.Hand.Wait();
+        stage.Game.Input.ReportKey(Key.Enter, true, isRepeat: true);
+        stage.Hand.Wait();
+        Assert.Equal(2, clicks); // a held key strikes once
+        stage.Game.Input.ReportKey(Key.Enter, false);
+
+        Image cover = stage.PutImage("cover", width: 900, height: 900);
+        stage.Hand.Strike(Key.Enter);
+        cover.Object.Active = false;
+        stage.Hand.Strike(Key.Enter);
+        Assert.Equal(2, clicks);
+        Assert.Null(stage.Game.Events.Selected);
+    }
+
+    [Fact]
     public void Switched_off_events_end_what_was_under_way()
     {
         Image image = stage.PutImage("image");

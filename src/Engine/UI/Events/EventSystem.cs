@@ -7,15 +7,20 @@ namespace Engine.UI;
 /// <summary>
 /// Finds what lies under the pointer and tells the widgets what the player does. Within a frame the order is: exit and
 /// enter; for a press down, select, potential drag; begin-drag and drag; for a release up, click, drop, end-drag; scroll;
-/// then for the selected object update-selected, move and submit.
+/// then for the selected object update-selected, move and submit. Keys reach only what the pointer could click, and the second
+/// half of a double click only what took the first: never what has come up there meanwhile.
 /// </summary>
 public sealed class EventSystem
 {
+    /// <summary>Real seconds from one press to the next within a double click.</summary>
+    private const float DoubleClickSeconds = 0.3f;
+
     private readonly GameHost game;
-    private readonly List<PointerHit> hits = [];
+    private readonly List<PointerHit> hits = [], hitsOfSelected = [];
     private readonly UIEvent plain = new();
     private readonly MoveEvent move = new();
-    private SceneObject? entered, left, clicked, model;
+    private SceneObject? entered, left, clicked, clickedBefore, model;
+    private double pressTime = double.NegativeInfinity;
     private bool isEnabled = true;
 
     internal EventSystem(GameHost game)
@@ -123,10 +128,12 @@ public sealed class EventSystem
 
     private void Press()
     {
-        SceneObject? target = Pointer.Hovered;
-        Pointer.PressPosition = Pointer.Position;
+        SceneObject? target = Pointer.Hovered, click = FindHandler(target, EventKind.Click);
+        bool isDouble = game.Clock.RealNow - pressTime < DoubleClickSeconds && Vector2.Distance(Pointer.Position, Pointer.PressPosition) < DragThreshold;
+        if (isDouble && click != clickedBefore) return;
+        (Pointer.PressPosition, pressTime) = (Pointer.Position, game.Clock.RealNow);
         Pointer.Camera = hits.Count > 0 ? hits[0].Canvas.EventCamera : null;
-        clicked = FindHandler(target, EventKind.Click);
+        clicked = clickedBefore = click;
         Pointer.Pressed = FindHandler(target, EventKind.Down) ?? clicked;
         if (Pointer.Pressed != null) Send(Pointer.Pressed, EventKind.Down, Pointer);
         Select(target.OrNull()?.GetAbove<Selectable>() is { IsUsable: true } widget ? widget.Object : null);
@@ -191,7 +198,7 @@ public sealed class EventSystem
     private void TellSelected(Input input)
     {
         if (Selected == null || !isEnabled) return;
-        if (!Selected.Exists() || !Selected.IsActive)
+        if (!Selected.Exists() || !Selected.IsActive || input.Typed.Count > 0 && IsCovered(Selected))
         {
             Select(null);
             return;
@@ -201,8 +208,17 @@ public sealed class EventSystem
         {
             move.Direction = DirectionOf(input.Typed[i].Key);
             if (move.Direction != Vector2.Zero) Send(Selected, EventKind.Move, move);
-            else if (input.Typed[i].Key == Key.Enter) Send(Selected, EventKind.Submit, plain);
         }
+        if (input.WasPressed(Key.Enter) && Selected.Exists()) Send(Selected, EventKind.Submit, plain);
+    }
+
+    /// <summary>Whether a click on the middle of a widget would go to something else.</summary>
+    private bool IsCovered(SceneObject widget)
+    {
+        FindHits(widget.Layout.OnScreen(widget.GetAbove<Canvas>()?.EventCamera).Center, hitsOfSelected);
+        Transform? at = hitsOfSelected.Count > 0 ? hitsOfSelected[0].Object.Transform : null;
+        while (at != null && at != widget.Transform) at = at.Parent;
+        return at == null;
     }
 
     private static Vector2 DirectionOf(Key key) => key switch

@@ -192,6 +192,7 @@ public abstract class BaseUI : UIObject
     {
         isClosing = true;
         Attempt(CloseBefore);
+        if (CloseAnim != EUIAnim.None && gameObject.Exists()) StopAnswering();
         yield return CloseAnim == EUIAnim.Customize ? CloseAnimCustomize() : Module.UIAnim(gameObject, CloseAnim);
         if (m_isDispose) yield break; // its template came meanwhile, and failed
         m_isDispose = true;
@@ -205,6 +206,14 @@ public abstract class BaseUI : UIObject
         yield return Engine.Wait.EndOfFrame;
         GiveTemplateBack();
         MsgDispatcher.SendMessage(GlobalEventType.CloseUI, this);
+    }
+
+    /// <summary>On its way out it still keeps touches from what lies behind, but does nothing more with them.</summary>
+    private void StopAnswering()
+    {
+        var cover = new SceneObject("Cover", transform, layout: true) { Layer = gameObject.Layer };
+        cover.Layout.Fill();
+        cover.Add<EmptyImage>();
     }
 
     private void GiveTemplateBack()

@@ -48,6 +48,7 @@ public sealed class BoxTests : PlayedGame
         EnterMap();
         PassBoxLevel(Level);
         Hand.Click("BoxBtn");
+        Hand.Wait(0.3f);
         Hand.Click("mask");
         Hand.Wait(2.6f);
         Assert.True(CueControl.I.IfUnlockCue(Completed));
