@@ -13,10 +13,13 @@ public sealed partial class SceneControl
     private const string EightBallScene = "EightBall", MenuScene = "EmptyScene";
 
     private Routine? loading;
-    private bool isTableBuilt;
+    private bool isSceneOnItsWay, isTableBuilt;
 
     /// <summary>Whether a table is on the screen, and not the menus.</summary>
     public bool IsAtTable => Host.Scenes.Active.Name is NormalScene or EatBallScene or EightBallScene;
+
+    /// <summary>Whether the player has made another choice since the scene that wakes now was asked for: then nobody builds its table.</summary>
+    public bool IsOvertaken { get; private set; }
 
     /// <summary>Begins a normal level, or goes on with it where the player left it.</summary>
     /// <param name="id">-1 for the selected one.</param>
@@ -24,6 +27,7 @@ public sealed partial class SceneControl
     /// <param name="callback">Told when the table is there.</param>
     public void LoadNormalScene(int id, bool retry, Action? callback)
     {
+        SetGameMode(GameMode.Normal);
         SendState(GameState.Start);
         if (!retry && id > GetSceneCount()) RefreshTempConfig(null);
         ToolControl.I.ShowMask(MaskType.Transparent, closeLater: false);
@@ -46,6 +50,7 @@ public sealed partial class SceneControl
     /// <inheritdoc cref="LoadNormalScene"/>
     public void LoadEatBallScene(int id, bool report, Action? callback)
     {
+        SetGameMode(GameMode.EatBall);
         SendState(GameState.Start);
         ToolControl.I.ShowMask(MaskType.Black, closeLater: false);
         if (report) ReportStart(id, ConstData.EBLevelStartNum);
@@ -65,6 +70,7 @@ public sealed partial class SceneControl
     /// <inheritdoc cref="LoadNormalScene"/>
     public void LoadEightBallScene(Action? callback)
     {
+        SetGameMode(GameMode.EightBall);
         SendState(GameState.Start);
         ToolControl.I.ShowMask(MaskType.Black, closeLater: false);
         ClearAll();
@@ -82,7 +88,7 @@ public sealed partial class SceneControl
     {
         loading?.Stop();
         SendState(GameState.Ready);
-        ResLoadHelper.LoadScene(MenuScene, null);
+        loading = UpdateManager.Instance.StartRoutine(LoadScene(MenuScene));
         ClearAll();
         SendShadowMove();
     }
@@ -134,9 +140,7 @@ public sealed partial class SceneControl
 
         IEnumerator Load()
         {
-            bool isLoaded = false;
-            ResLoadHelper.LoadScene(scene, _ => isLoaded = true);
-            while (!isLoaded) yield return Wait.Frame;
+            yield return LoadScene(scene);
             if (Host.Scenes.Active.Name != scene)
             {
                 ToolControl.I.CloseMask();
@@ -147,5 +151,15 @@ public sealed partial class SceneControl
             onReady();
             callback?.Invoke();
         }
+    }
+
+    /// <summary>Loads a scene. One that is still on its way comes first, and stays empty.</summary>
+    private IEnumerator LoadScene(string name)
+    {
+        IsOvertaken = isSceneOnItsWay;
+        while (isSceneOnItsWay) yield return Wait.Frame;
+        (IsOvertaken, isSceneOnItsWay) = (false, true);
+        ResLoadHelper.LoadScene(name, _ => isSceneOnItsWay = false);
+        while (isSceneOnItsWay) yield return Wait.Frame;
     }
 }

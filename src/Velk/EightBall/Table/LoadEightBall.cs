@@ -60,6 +60,7 @@ public sealed class LoadEightBall : Behaviour
 
     protected override void OnWake()
     {
+        if (SceneControl.I.IsOvertaken) return;
         (GameConstPlus.ShadowSize, GameConstPlus.TableHeight) = (1, CurTablePos.Y);
         SceneControl.I.Shoot = false;
         current.Value = this;

@@ -32,6 +32,7 @@ public sealed class EBLoad : Behaviour
 
     protected override void OnWake()
     {
+        if (SceneControl.I.IsOvertaken) return;
         GameConstPlus.ShadowSize = ShadowSize;
         SceneControl.I.Shoot = false;
         current.Value = this;

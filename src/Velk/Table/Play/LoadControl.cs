@@ -37,6 +37,7 @@ public sealed class LoadControl : Behaviour
 
     protected override void OnWake()
     {
+        if (SceneControl.I.IsOvertaken) return;
         GameConstPlus.ShadowSize = ShadowSize;
         SceneControl.I.Shoot = false;
         current.Value = this;
