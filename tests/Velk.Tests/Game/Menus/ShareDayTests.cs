@@ -31,6 +31,9 @@ public sealed class ShareDayTests : CoreTest
         ShareOnce();
         Pass(hours: 0.8);
         Assert.Equal((ShareBtnStatu.SSB_SHAREFINSH, 2), (Share.GetShareBtnStatu(), Share.GetNowProgress()));
+        Wall.Now = Wall.Now.AddHours(11); // the game was put away
+        Pass(hours: 0.01);
+        Assert.Equal((ShareBtnStatu.SSB_SHARENOW, true), Now);
     }
 
     [Fact]
@@ -73,8 +76,12 @@ public sealed class ShareDayTests : CoreTest
     }
 
     /// <summary>Minute by minute, as frames do it.</summary>
-    private static void Pass(double hours)
+    private void Pass(double hours)
     {
-        for (double minutes = hours * 60; minutes > 0; minutes--) SharePanelControl.I.Updata(0, (float)Math.Min(1, minutes) * 60);
+        for (double minutes = hours * 60; minutes > 0; minutes--)
+        {
+            Wall.Now = Wall.Now.AddMinutes(Math.Min(1, minutes));
+            SharePanelControl.I.Updata(0, 0);
+        }
     }
 }

@@ -7,7 +7,7 @@ public sealed class SharePanelControl : ControlBase<SharePanelControl>
 {
     private SharePanelManager model = null!;
     private bool isStarted;
-    private double countdown;
+    private DateTime nextDay;
 
     /// <summary>The open panel, which registers itself; null when there is none.</summary>
     public UI.MainMenu.SharePanelUI? sharePanelUI { get; set; }
@@ -26,8 +26,8 @@ public sealed class SharePanelControl : ControlBase<SharePanelControl>
     public override void Updata(float elapse, float realElapse)
     {
         if (!isStarted || model.GetIsReceive() || model.GetShareBtnStatu() == ShareBtnStatu.SSB_GETREWORD) return;
-        countdown -= realElapse;
-        if (countdown <= 0) BeginDay();
+        DateTime now = Now(); // the game may have been put away since the last frame
+        if (now >= nextDay) BeginDay(now);
     }
 
     public override void OnDispose()
@@ -36,11 +36,11 @@ public sealed class SharePanelControl : ControlBase<SharePanelControl>
         base.OnDispose();
     }
 
-    /// <summary>Begins to count down to the next day, or begins it at once if it has come meanwhile.</summary>
+    /// <summary>Begins to wait for the next day, which begins at once if it has come meanwhile.</summary>
     public void SetNowTime(DateTime now)
     {
         bool isNewDay = model.GetZeroPointTime() < now;
-        countdown = isNewDay ? 0 : (now.Date.AddDays(1) - now).TotalSeconds;
+        nextDay = isNewDay ? now : now.Date.AddDays(1);
         isStarted = true;
         if (!isNewDay) return;
         model.SetZeroPointTime(now);
@@ -56,10 +56,10 @@ public sealed class SharePanelControl : ControlBase<SharePanelControl>
         Mark.SetIsShowRedPoint(!isOver);
     }
 
-    /// <summary>Opens the panel by itself, at most once a day, and never over a box that waits.</summary>
+    /// <summary>Opens the panel by itself, at most once a day, and never over a box that waits or the next level.</summary>
     public void AutoOpenUI()
     {
-        if (!OnlineConfigControl.I.AutoOpenShareUI() || GameModule.UI.GetUI<UI.MainMenu.BoxUI>() != null) return;
+        if (!OnlineConfigControl.I.AutoOpenShareUI() || SceneControl.I.ShowEnterUI || GameModule.UI.GetUI<UI.MainMenu.BoxUI>() != null) return;
         int end = GameModule.Data.GetInt(IntKey.ShareUIEndTime);
         long now = ToolControl.I.GetNowTimeSec();
         KLog.Log("是否判断打开AutoOpenUI", end, TimeHelper.ToDateTime(end), now);
@@ -72,11 +72,10 @@ public sealed class SharePanelControl : ControlBase<SharePanelControl>
     private static DateTime Now() =>
         TimeZoneInfo.ConvertTimeFromUtc(DateTime.UnixEpoch.AddMilliseconds(ToolControl.I.GetNowTimeMs()), GameHost.Current.Settings.Calendar.LocalTimeZone);
 
-    private void BeginDay()
+    private void BeginDay(DateTime now)
     {
-        DateTime from = model.GetZeroPointTime(), end = from.Date.AddDays(1);
-        model.SetZeroPointTime(end);
-        countdown = (end - from).TotalSeconds;
+        nextDay = now.Date.AddDays(1);
+        model.SetZeroPointTime(nextDay);
         model.OnSave();
         model.SetShareBtnStatu(IsComplete && Mark.GetIsGetReword() ? ShareBtnStatu.SSB_GETREWORD : ShareBtnStatu.SSB_SHARENOW);
         model.SetIsShareToday(false);
