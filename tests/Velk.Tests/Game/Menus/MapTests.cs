@@ -135,6 +135,31 @@ public sealed class MapTests : PlayedGame
         Assert.Equal(12, MapCameraControl.Instance.GetCameraInitialOffset(), 0.01f);
     }
 
+    [Fact]
+    public void The_level_to_play_stays_in_sight_all_evening()
+    {
+        EnterMap(18);
+        for (int number = 18; number < 27; number++)
+        {
+            Enter(1000 + number);
+            GameModule.UI.Show<WinUI>();
+            WaitFor("btnReturn");
+            Hand.Wait(1);
+            Hand.Click("btnReturn");
+            Until(() => Screen<MapUI>() != null);
+            Assert.InRange(Hand.PlaceOf(Level(number + 1).Object).Y, 300, 1650);
+            GameModule.UI.Close<BoxUI>();
+        }
+        float last = Height;
+        Enter(1003); // the map stays where the player had it
+        GameModule.UI.Show<WinUI>();
+        WaitFor("btnReturn");
+        Hand.Wait(1);
+        Hand.Click("btnReturn");
+        Until(() => Screen<MapUI>() != null);
+        Assert.Equal(last, Height);
+    }
+
     [Theory]
     [InlineData(StarRating.SingleStar, "Ball- Stars+ Crown- Box- Tag+ Closed- Current- XG_X_1")]
     [InlineData(StarRating.TripleStars, "Ball- Stars+ Crown- Box- Tag+ Closed- Current- XG_XX")]

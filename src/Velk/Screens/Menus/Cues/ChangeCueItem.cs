@@ -15,6 +15,9 @@ public sealed class ChangeCueItem : BaseItem
 
     public Action<ChangeCueItem>? onClick { get; set; }
 
+    /// <summary>Whether this is the cue in use.</summary>
+    public bool IsChosen => selectToggle.IsOn;
+
     /// <summary>A match remembers by itself which cue the player took.</summary>
     private static int UsingCue => (ConstData.GameMode == GameMode.EightBall
         ? EightBallControl.I.GetPlayer(Player.PlayerIndex.PlayerA)?.CueID

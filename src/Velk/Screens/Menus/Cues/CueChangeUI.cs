@@ -31,6 +31,7 @@ public sealed class CueChangeUI : BaseUI
         AdsControl.I.HideBanner();
         Get<Button>("CloseBtn").AddClick(Leave);
         FillList();
+        ShowChosen();
         panel.AnchoredPosition = panel.AnchoredPosition with { X = -Host.Screen.Width };
         panel.MoveLocalTo(0, 0, SlideSeconds);
     }
@@ -52,6 +53,15 @@ public sealed class CueChangeUI : BaseUI
             }
             items.Add(item);
         }
+    }
+
+    /// <summary>Brings the cue in use to the middle of the list, as far as that goes.</summary>
+    private void ShowChosen()
+    {
+        var column = Get<VerticalLayout>("Content");
+        float row = items[0].rectTransform.Size.Y + column.Spacing, view = ((LayoutRect)column.Layout.Parent!).Size.Y;
+        float wanted = (items.FindIndex(static item => item.IsChosen) + 0.5f) * row - view / 2;
+        column.Layout.AnchoredPosition = new(0, Math.Clamp(wanted, 0, Math.Max(0, items.Count * row - view)));
     }
 
     private void Leave()

@@ -10,7 +10,6 @@ namespace NewVelk.UI.MainMenu;
 public sealed class CueUI : BaseUI
 {
     private const float ChosenSize = 1.25f, Seconds = 0.5f;
-    private const float TallScreenDrop = 80;
     private const int BestQuality = 4, GoodQuality = 3, CueForRating = 1012;
 
     private readonly List<IconItem> icons = [];
@@ -48,9 +47,7 @@ public sealed class CueUI : BaseUI
 
     protected override void OnBound()
     {
-        var home = Get<Button>("HomeBtn");
-        home.AddClick(CloseSelf);
-        if (ToolControl.I.IsBang()) home.Layout.AnchoredPosition -= new Vector2(0, TallScreenDrop);
+        Get<Button>("HomeBtn").AddClick(CloseSelf);
         LayOutIcons();
         OnlineConfigControl.I.ShowBanner((int)Get<LayoutRect>("Banner").Position.Y);
         if (GetArg<int>(0) is not 0 and var cue) RefreshItem(cue);

@@ -117,7 +117,8 @@ public sealed class EBMapUI : BaseUI
         PlayerControl.I.LastEBLevel = 0;
         ToolControl.I.ShowMask(MaskType.Transparent, closeLater: false);
         yield return Wait.Seconds(ReturnSeconds);
-        if (SceneControl.I.ShowEnterUI && next <= PlayerControl.I.GetLastEBID()) GameModule.UI.Show<EnterLevelUI>(next, GameMode.EatBall);
+        if (SceneControl.I.ShowEnterUI && next <= PlayerControl.I.GetLastEBID())
+            yield return GameModule.UI.Show<EnterLevelUI>(next, GameMode.EatBall).AwaitIEnumerator();
         ToolControl.I.CloseMask();
     }
 }

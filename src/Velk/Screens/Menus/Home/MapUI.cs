@@ -13,13 +13,9 @@ namespace NewVelk.UI.MainMenu;
 /// </summary>
 public sealed class MapUI : BaseUI
 {
-    /// <summary>A notch may be as high, in units of the screen.</summary>
-    private const float Notch = 100;
-
     private const int PlainLevel = 1;
 
     private Button btnCue = null!, btnAchievements = null!, shareBtn = null!;
-    private LayoutRect top = null!;
     private Image redPoint = null!, headImage = null!;
     private Label nameText = null!;
     private EffectPlayer[] shareEffects = [];
@@ -74,7 +70,6 @@ public sealed class MapUI : BaseUI
     protected override void InitializeComponent()
     {
         (btnCue, btnAchievements, shareBtn) = (Get<Button>("btnCue"), Get<Button>("btnAchievements"), Get<Button>("ShareBtn"));
-        top = Get<LayoutRect>("Top");
         (redPoint, headImage, nameText) = (Get<Image>("RedPoint"), Get<Image>("HeadImage"), Get<Label>("Name"));
         shareEffects = [Get<EffectPlayer>("ShareEffect1"), Get<EffectPlayer>("ShareEffect2"), Get<EffectPlayer>("ShareEffect3")];
         Get<Button>("btnSetting").AddClick(static () => GameModule.UI.Show<SettingUI>());
@@ -88,7 +83,6 @@ public sealed class MapUI : BaseUI
     {
         GameFrameEntry.EnterHomeUI();
         MsgDispatcher.AddEventListener(GlobalEventType.RefreshCueBtn, OnRefreshCueBtn);
-        if (ToolControl.I.IsBang()) top.LocalPosition -= new Vector3(0, Notch, 0);
         if (ConstData.GameMode == GameMode.Normal) UpdateManager.Instance.StartRoutine(AutoEnterLevel());
     }
 
@@ -133,8 +127,8 @@ public sealed class MapUI : BaseUI
         bool hasNewMode = OnlineConfigControl.I.UnlockEBMode(justNow: true);
         if (!hasNewMode && SceneControl.I.ShowEnterUI && current <= PlayerControl.I.GetLastLevelID())
         {
+            yield return GameModule.UI.Show<EnterLevelUI>(current, GameMode.Normal).AwaitIEnumerator();
             ToolControl.I.CloseMask(); // it kept the player from the map while that changed
-            GameModule.UI.Show<EnterLevelUI>(current, GameMode.Normal);
         }
         yield return Wait.Seconds(5.5f);
         CueBtnEnable(true);

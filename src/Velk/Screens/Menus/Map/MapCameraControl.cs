@@ -10,6 +10,10 @@ namespace NewVelk;
 public sealed class MapCameraControl : Behaviour
 {
     private const int RoomCount = 5, LevelsInRoom = 10;
+
+    /// <summary>What a level keeps free above and below itself to be well in view: the bars of the home screen, and the level before.</summary>
+    private const float RoomAbove = 3, RoomBelow = 5;
+
     private static readonly PerGame<MapCameraControl?> instance = new();
 
     private int curMapIndex = -10;
@@ -63,6 +67,15 @@ public sealed class MapCameraControl : Behaviour
         curMapIndex = room;
         CLog.Log($"当前所在地图index = {room}  {(room + 3) % RoomCount}");
         for (int at = room - 2; at <= room + 2; at++) MapRootList[(at + RoomCount) % RoomCount].DisplacementY(at, mapHeight);
+    }
+
+    /// <summary>Moves to a level, unless it is well in view.</summary>
+    public void BringIntoView(int id)
+    {
+        if (MapRootList.Count < RoomCount) return;
+        (int room, int place) = Math.DivRem(id - ConstData.NormalLevelStartNum - 1, LevelsInRoom);
+        float height = MapRootList[room % RoomCount].HeightOf(room, place, mapHeight), above = height - Transform.Position.Y;
+        if (above < RoomBelow - mapCamera.HalfHeight || above > mapCamera.HalfHeight - RoomAbove) MoveTo(Math.Max(cameraInitialOffset, height));
     }
 
     /// <summary>Shows the player's progress anew.</summary>

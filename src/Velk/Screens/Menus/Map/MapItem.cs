@@ -14,6 +14,12 @@ public sealed class MapItem : Behaviour
     /// <summary>The room's number, counted from 0 at the foot of the map; negative for none.</summary>
     public int firstLevel { get; private set; } = None;
 
+    /// <summary>Where in the world one of its levels stands while this is the room of a number.</summary>
+    /// <param name="place">From 0 on.</param>
+    /// <param name="height">How high rooms are.</param>
+    public float HeightOf(int section, int place, float height) =>
+        Transform.Parent!.Position.Y + (section + 0.5f) * height + levelItems[place].Transform.Position.Y - Transform.Position.Y;
+
     /// <summary>Makes it the room of a number.</summary>
     /// <param name="height">How high rooms are.</param>
     public void DisplacementY(int section, float height)
