@@ -16,7 +16,7 @@ public sealed class HomeTests : PlayedGame
         Until(() => Host.Scenes.Active.Name == "PlaySceneS");
         Assert.NotNull(Hand.TryFind("DH")); // it covers the window until the table stands
         Until(() => Hand.TryFind("DH") == null);
-        Assert.NotNull(Hand.TryFind("PowerSlider"));
+        Assert.NotNull(Hand.TryFind("RulerUI"));
         Hand.Wait(1);
         Assert.Null(MapCameraControl.Instance);
         Assert.Null(ToolControl.I.LoadingUI);
