@@ -6,8 +6,9 @@ namespace Velk.Desktop;
 internal sealed record Options
 {
     public const string Help = $"""
-        Velk [--level ID] [--frames N] [--shot FILE.png] [--play MOVES] [--size WIDTHxHEIGHT]
+        Velk [--level ID] [--edit WHAT] [--frames N] [--shot FILE.png] [--play MOVES] [--size WIDTHxHEIGHT]
           --level ID  goes to a level at once, past the menus; the first one is 1001, that of eat-ball 10001
+          --edit WHAT lays out a level: table:3 a normal one on the third table, eat-ball:12 the twelfth of eat-ball
           --frames N  ends after N frames, with exit code 1 if an error was logged
           --shot FILE writes the last frame to a picture, without a window or a display
           --play "MOVES; ..." plays without a window or a display:
@@ -17,6 +18,8 @@ internal sealed record Options
         """;
 
     public int? Level { get; private set; }
+    public int? EditedTable { get; private set; }
+    public int? EditedLevel { get; private set; }
     public int? Frames { get; private set; }
     public string? Shot { get; private set; }
     public string? Moves { get; private set; }
@@ -34,6 +37,9 @@ internal sealed record Options
             bool isRead = word switch
             {
                 "--level" => (options.Level = Number(value)) > 0,
+                "--edit" when value.Split(':') is ["table", var table] => (options.EditedTable = Number(table)) > 0,
+                "--edit" when value.Split(':') is ["eat-ball", var level] => (options.EditedLevel = Number(level)) > 0,
+                "--edit" => false,
                 "--frames" => (options.Frames = Number(value)) > 0,
                 "--shot" => (options.Shot = value) != "",
                 "--ladder" => (options.Matches = Number(value)) > 0,

@@ -83,6 +83,8 @@ static void Begin(Options options, EventFile? events = null)
 {
     AndroidClass.Sdk = new DesktopSdk { Prompts = DeviceOverlay.Instance, OnlineParameters = DesktopSdk.Tuning, Events = events };
     ProcessControl.StartsWithLesson = options.Level == null;
+    if (options.EditedTable is { } table) (IfEdit.IsEditScene, IfEdit.TableID) = (IfEdit.EditScene.EditScene, table);
+    if (options.EditedLevel is { } edited) (IfEdit.IsEditScene, IfEdit.LevelID) = (IfEdit.EditScene.EatBall, edited);
     FirstScene.Open();
     if (options.Level is { } level) LevelShortcut.Take(level);
 }

@@ -129,6 +129,17 @@ public sealed class GameMenuTests : DebuggerTest
         Assert.True(IsShown("当前语言 :[Ge]"));
     }
 
+    [Fact]
+    public void The_list_of_tests_has_its_widgets()
+    {
+        LogIn();
+        Open<GameCollectionTestUI>();
+        var item = new GCTestItem();
+        item.Instantiate(Screen<GameCollectionTestUI>()!.GCTestItem, Screen<GameCollectionTestUI>()!.transform);
+        Assert.NotNull(item.Image);
+        Assert.Empty(Complaints);
+    }
+
     private void OpenPanel()
     {
         StartOn("""{"isForTesters":true}""");

@@ -35,8 +35,7 @@ public sealed class PanelTests : PlayedGame
         Assert.Equal("BC: 20.00", sliders[0].Text!.Text);
         Assert.True(IsShown("Who :[Ada]"));
         Assert.Equal((20, lines), (menu.BallCount, Log.Count));
-        Assert.Collection(
-            Complaints, static first => Assert.Contains("It cannot begin.", first), static second => Assert.Contains("It cannot be read.", second));
+        Assert.Equal(["It cannot begin.", "It cannot be read."], Complaints.Select(static text => text.Split(": ")[1].Split('\n')[0]));
     }
 
     private void OpenPanel(params DebugMenu[] menus)

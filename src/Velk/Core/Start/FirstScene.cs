@@ -29,5 +29,6 @@ public static class FirstScene
         Host.Scenes.Register(Name, scene.Build);
         AppBuildVersion.ShowAppBuildVersion();
         Host.Scenes.Load(Name);
+        AutomationAgentInit.Initialize();
     }
 }

@@ -37,12 +37,14 @@ public sealed class EBLoad : Behaviour
         SceneControl.I.Shoot = false;
         current.Value = this;
         effectPool = TableParts.Need("EffectPool");
-        SceneConfig layout = SceneControl.I.GetEBSceneConfig(SceneControl.I.GetSelectEBID());
+        bool isEdited = IfEdit.Edit(IfEdit.EditScene.EatBall);
+        SceneConfig layout = isEdited ? EatBallSceneEdit.Level : SceneControl.I.GetEBSceneConfig(SceneControl.I.GetSelectEBID());
         CurTablePos = TableParts.AddTable(layout.TableName)?.Transform.Position
             ?? throw new InvalidOperationException($"There is no table {layout.TableName} for the eat-ball level {layout.Id}.");
         BuildBalls(layout, TableParts.Need("BallPool"));
         TableParts.AddCues(CurTablePos, TableParts.Need("CuePool"));
-        StartRoutine(OpenScreen(layout));
+        if (isEdited) Object.Add<EatBallSceneEdit>();
+        else StartRoutine(OpenScreen(layout));
     }
 
     private static IEnumerator OpenScreen(SceneConfig layout)

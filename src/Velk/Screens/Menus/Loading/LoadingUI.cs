@@ -94,8 +94,7 @@ public sealed class LoadingUI : BaseUI
         if (!IfEdit.Edit(IfEdit.EditScene.Normal))
         {
             progress.Value = 1;
-            CloseSelf();
-            ToolControl.I.CloseMask();
+            GameModule.UI.CloseAll();
         }
         else if (PlayerControl.I.FirstEnter()) LoadLesson();
         else LoadMap();
