@@ -33,7 +33,7 @@ internal sealed class RowTable<TKey, TRow>(string asset, string owner, string ti
     public bool Load()
     {
         if (IsLoaded) return true;
-        if (ConfigRead.configRes == null && !AppSetting.UseNewRes)
+        if (!AssetRoad.HasTables)
         {
             if (!WasMissed) CLog.Warning($"{owner}:配置文件AB资源为null");
             WasMissed = true;

@@ -48,7 +48,7 @@ public static class ConfigRead
     /// <summary>The rows of a table by its name; null, and no word about it, when there is none.</summary>
     public static List<T>? ReadConfigList<T>(string assetName) where T : BaseConfig
     {
-        if (FindText(assetName) == null) return null;
+        if (AssetRoad.FindTable(assetName) == null) return null;
         return IsUserJsonUtility ? Parse<UnSerialization<T>>(assetName, '{')?.Datas : Parse<List<T>>(assetName, '[');
     }
 
@@ -116,15 +116,11 @@ public static class ConfigRead
 
     private static TextAsset? RequireText(string name)
     {
-        if (configRes == null && !AppSetting.UseNewRes) CLog.Error("ResourcesInfo为NULL");
-        TextAsset? text = FindText(name);
+        if (!AssetRoad.HasTables) CLog.Error("ResourcesInfo为NULL");
+        TextAsset? text = AssetRoad.FindTable(name);
         if (text == null) CLog.Error("配置文件不存在" + name);
         return text;
     }
-
-    private static TextAsset? FindText(string name) => AppSetting.UseNewRes
-        ? GameFrameEntry.GetModule<YOResourcesModule>().LoadAssetSync<TextAsset>(name).AssetObject as TextAsset
-        : configRes?.LoadAsset<TextAsset>(name);
 
     private sealed class State
     {

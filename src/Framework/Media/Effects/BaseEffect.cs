@@ -83,11 +83,7 @@ public class BaseEffect(EffectData config, Vector3 position, Vector3 rotation, T
             (renderer.SortingLayer, renderer.SortingOrder) = (layer, renderer is Canvas ? renderer.SortingOrder + order : order);
     }
 
-    internal void Load()
-    {
-        if (AppSetting.UseNewRes) GameFrameEntry.GetModule<YOResourcesModule>().LoadPrefab(Path, handle => Take(handle.AssetObject as Template));
-        else GameFrameEntry.GetModule<AssetbundleModule>().SynLoadAsset<Template>(Path + BundleNames.TemplateEnding, BundleNames.Last(Path), Take);
-    }
+    internal void Load() => AssetRoad.LoadSharedTemplate(Path, Take);
 
     /// <summary>Starts it, now that it is in its place.</summary>
     protected virtual void Play(SceneObject thing) => EndAfter(config.duration);

@@ -3,8 +3,7 @@ namespace GameFramework;
 /// <summary>Scene objects made from templates, by the template's path: free ones are used again before new ones are made.</summary>
 public sealed class NormalPool
 {
-    private readonly Dictionary<string, AssetHandle> handles = [];
-    private readonly Dictionary<string, ResourcesInfo> records = [];
+    private readonly Dictionary<string, IResCallBackInfo> templates = [];
     private IObjectPool<PooledInstanceObject>? pool;
     private Transform? root;
     private bool keepTemplates;
@@ -17,8 +16,7 @@ public sealed class NormalPool
     {
         pool = GameFrameEntry.GetModule<ObjectPoolManager>().CreateSingleSpawnObjectPool<PooledInstanceObject>(poolName, capacity, expireTime);
         (this.root, this.keepTemplates) = (root, keepTemplates);
-        handles.Clear();
-        records.Clear();
+        templates.Clear();
     }
 
     /// <summary>Hands out an object, now or once its template is loaded; never calls back when there is no such template.</summary>
@@ -35,9 +33,7 @@ public sealed class NormalPool
     public async Task<SceneObject?> Spawn(string objAssetName)
     {
         if (TakeFree(objAssetName) is { } free) return free;
-        return TakeIn(objAssetName, AppSetting.UseNewRes
-            ? (await GameFrameEntry.GetModule<YOResourcesModule>().LoadPrefabAsync(objAssetName)).Instantiate()
-            : await GameFrameEntry.GetModule<AssetbundleModule>().LoadPrefab(objAssetName));
+        return TakeIn(objAssetName, await AssetRoad.Build(objAssetName));
     }
 
     /// <summary>Takes an object back.</summary>
@@ -49,9 +45,8 @@ public sealed class NormalPool
         GameFrameEntry.GetModule<ObjectPoolManager>().DestroyObjectPool(Ready());
         pool = null;
         GlobalEngineAPI.Destroy(root?.Object);
-        if (AppSetting.UseNewRes) GameFrameEntry.GetModule<YOResourcesModule>().UnloadUnusedAssets();
-        foreach (ResourcesInfo record in records.Values) GameFrameEntry.GetModule<ResourcesModule>().UnloadUnusedBundle(record);
-        records.Clear();
+        foreach (IResCallBackInfo template in templates.Values) AssetRoad.GiveBack(template);
+        templates.Clear();
     }
 
     private IObjectPool<PooledInstanceObject> Ready() =>
@@ -84,23 +79,12 @@ public sealed class NormalPool
 
     private void Make(string name, Action<SceneObject?> take)
     {
-        if (AppSetting.UseNewRes) MakeFromPackage(name, take);
-        else if (!keepTemplates) GameFrameEntry.GetModule<AssetbundleModule>().SynLoadPrefab(name, take);
-        else if (records.GetValueOrDefault(name) is { isReleased: false } kept) take(kept.Instantiate(active: false));
-        else GameFrameEntry.GetModule<ResourcesModule>().LoadPrefab(name, record =>
+        if (!keepTemplates) AssetRoad.Build(name, take);
+        else if (templates.GetValueOrDefault(name) is { Asset: not null } kept) take(kept.Instantiate(active: false));
+        else AssetRoad.LoadTemplate(name, template =>
         {
-            if (pool != null && record.MyAssetBundle != null) records[name] = record;
-            take(record.Instantiate(active: false));
-        });
-    }
-
-    private void MakeFromPackage(string name, Action<SceneObject?> take)
-    {
-        if (handles.TryGetValue(name, out AssetHandle? kept)) take(kept.Instantiate());
-        else GameFrameEntry.GetModule<YOResourcesModule>().LoadPrefab(name, handle =>
-        {
-            if (keepTemplates && handle.AssetObject.Exists()) handles[name] = handle;
-            take(handle.Instantiate());
+            if (pool != null && template.Asset != null) templates[name] = template;
+            take(template.Instantiate(active: false));
         });
     }
 }

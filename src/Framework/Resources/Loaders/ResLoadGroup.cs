@@ -16,16 +16,13 @@ public sealed class ResLoadGroup(Action<float>? onProgress = null)
     {
         path = path.ToLowerInvariant();
         if (loads.ContainsKey(path)) return;
-        if (AppSetting.UseNewRes)
+        bool isDone = false;
+        loads[path] = () => isDone;
+        AssetRoad.Load(path, _ =>
         {
-            AssetHandle? handle = NewResLoadHelper.LoadAsset(path, _ => OnLoadComplete());
-            loads[path] = () => handle?.IsDone != false;
-        }
-        else
-        {
-            ResLoader? loader = ResLoadHelper.LoadAsset(path, _ => OnLoadComplete());
-            loads[path] = () => loader?.isComplete != false;
-        }
+            isDone = true;
+            OnLoadComplete();
+        });
     }
 
     /// <summary>Ends when all are done, whatever came of them.</summary>

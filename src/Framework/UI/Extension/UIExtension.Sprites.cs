@@ -43,12 +43,7 @@ public static partial class UIExtension
     public static async void SetTexturesSprite(this Image? img, string assetBundleName, bool autoSetSize = false)
     {
         if (!img.Exists()) return;
-        Sprite? sprite = AppSetting.UseNewRes
-            ? (await GameFrameEntry.GetModule<YOResourcesModule>().GetSpriteByTexture(assetBundleName)).AssetObject is Texture texture
-                ? new(texture) { Pivot = Vector2.Zero }
-                : null
-            : await LoadHelper.LoadSprite(assetBundleName);
-        Show(img, sprite, assetBundleName, autoSetSize);
+        Show(img, await AssetRoad.LoadSprite(assetBundleName), assetBundleName, autoSetSize);
     }
 
     /// <param name="assetBundleName">Its whole path with its ending.</param>
@@ -66,28 +61,17 @@ public static partial class UIExtension
     public static async Task SetTexturesAwait(this RawImage? img, string imgName)
     {
         if (!img.Exists()) return;
-        Texture? texture = AppSetting.UseNewRes
-            ? (await NewResLoadHelper.LoadTextureAsync(imgName))?.AssetObject as Texture
-            : await LoadHelper.LoadTexture(imgName);
+        Texture? texture = await AssetRoad.LoadTexture(imgName);
         if (img.Exists()) img.Picture = texture;
     }
 
     /// <summary>Loads an atlas and hands it on; one that cannot be loaded is told in the log.</summary>
-    private static void Load(string uiAtlas, Action<SpriteAtlas> show, bool isNow = false)
+    private static void Load(string uiAtlas, Action<SpriteAtlas> show, bool isNow = false) => AssetRoad.Load(BundleNames.AtlasPath(uiAtlas), info =>
     {
-        string location = BundleNames.AtlasPath(uiAtlas);
-        if (AppSetting.UseNewRes) NewResLoadHelper.LoadAsset(location, handle => Use(handle.AssetObject));
-        else if (isNow) ResLoadHelper.LoadAssetNow(location, Take);
-        else ResLoadHelper.LoadAsset(location, Take);
-
-        void Take(ResourcesInfo info) => Use(info.MyAssetBundle == null ? null : info.mainObject);
-
-        void Use(Thing? loaded)
-        {
-            if (loaded == null) CLog.Warning($"图集[{uiAtlas}]加载失败");
-            else if (loaded is SpriteAtlas atlas) show(atlas);
-        }
-    }
+        Thing? loaded = info.Asset;
+        if (loaded == null) CLog.Warning($"图集[{uiAtlas}]加载失败");
+        else if (loaded is SpriteAtlas atlas) show(atlas);
+    }, isNow);
 
     private static AssetHandle? LoadFromPackage(string uiAtlas, bool autoRelease, Action<SpriteAtlas> show)
     {

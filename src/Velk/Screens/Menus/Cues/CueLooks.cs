@@ -24,10 +24,7 @@ internal static class CueLooks
     /// <summary>Puts a cue in its full size on a screen. One that cannot be loaded comes as null, so that nobody waits for it in vain.</summary>
     public static void Load(int id, Transform parent, Action<SceneObject?> show)
     {
-        string path = Picture + id;
-        if (AppSetting.UseNewRes)
-            GameFrameEntry.GetModule<YOResourcesModule>().LoadPrefab("Prefabs/" + path, handle => Place(handle.Instantiate()));
-        else ResLoadHelper.LoadPrefab(path, info => Place(info.Instantiate()));
+        AssetRoad.LoadTemplate($"Prefabs/{Picture}{id}", info => Place(info.Instantiate()));
 
         void Place(SceneObject? cue)
         {

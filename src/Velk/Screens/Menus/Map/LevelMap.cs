@@ -19,15 +19,11 @@ internal static class LevelMap
             return;
         }
         AssetControl.I.LoadAsset(AssetControl.ForMap);
-        if (AppSetting.UseNewRes)
-            GameFrameEntry.GetModule<YOResourcesModule>().LoadPrefab("Prefabs/Map", handle => Take(() => handle.Instantiate()));
-        else ResLoadHelper.LoadPrefab("Map", info => Take(() => info.Instantiate()));
-
-        void Take(Func<SceneObject?> build)
+        AssetRoad.LoadTemplate("Prefabs/Map", info =>
         {
-            if (!MapCameraControl.Instance.Exists() && build() is { } map) map.Transform.Position = Place;
+            if (!MapCameraControl.Instance.Exists() && info.Instantiate() is { } map) map.Transform.Position = Place;
             onThere();
-        }
+        });
     }
 
     /// <summary>Closes everything at the table, and goes back to the menus.</summary>
