@@ -43,7 +43,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (settings.Icon != null) ShowIcon(settings.Icon);
         SDL_GL_SetSwapInterval(1);
         stage = new(window.Gl) { Backdrop = settings.Backdrop, Rehearsal = new() };
-        Device = new() { Graphics = window.Gl.GetStringS(Silk.NET.OpenGL.StringName.Renderer), Clipboard = new SystemClipboard() };
+        Device = window.Device with { Clipboard = new SystemClipboard() };
     }
 
     /// <summary>What the window knows of the machine, for the game's settings.</summary>

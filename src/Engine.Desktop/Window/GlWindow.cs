@@ -32,6 +32,16 @@ internal sealed unsafe class GlWindow : IDisposable
 
     public GL Gl { get; private set; } = null!;
 
+    /// <summary>The machine, and what draws on it.</summary>
+    public Device Device => new()
+    {
+        Graphics = Gl.GetStringS(StringName.Renderer),
+        GraphicsMaker = Gl.GetStringS(StringName.Vendor),
+        GraphicsVersion = Gl.GetStringS(StringName.Version),
+        GraphicsLevel = Gl.GetInteger(GLEnum.MajorVersion) * 10 + Gl.GetInteger(GLEnum.MinorVersion),
+        LargestTexture = Gl.GetInteger(GLEnum.MaxTextureSize),
+    };
+
     /// <summary>In the display's own pixels.</summary>
     public (int Width, int Height) PixelSize
     {

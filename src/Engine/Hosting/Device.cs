@@ -27,7 +27,20 @@ public sealed record Device
     /// <summary>From 0 to 1; -1 when there is none or nobody knows.</summary>
     public float BatteryLevel { get; init; } = -1;
 
+    /// <summary>What draws, empty when nothing does; its maker, and the version of its programs.</summary>
     public string Graphics { get; init; } = "";
+
+    /// <inheritdoc cref="Graphics"/>
+    public string GraphicsMaker { get; init; } = "";
+
+    /// <inheritdoc cref="Graphics"/>
+    public string GraphicsVersion { get; init; } = "";
+
+    /// <summary>Ten times the level of drawing that it masters.</summary>
+    public int GraphicsLevel { get; init; }
+
+    /// <summary>The longest side of a texture.</summary>
+    public int LargestTexture { get; init; }
 
     /// <summary>The player's language and country.</summary>
     public CultureInfo Culture { get; init; } = CultureInfo.CurrentUICulture;

@@ -156,11 +156,7 @@ public sealed class DebuggerSystem : Behaviour
         pending.Clear();
         if (hasBuiltinWindows) return;
         hasBuiltinWindows = true;
-        foreach ((string path, IDebuggerWindow page) in ((string, IDebuggerWindow)[])
-        [
-            ("Other/Settings", settings),
-            ("Other/Operations", new OperationsWindow()),
-        ]) manager.RegisterDebuggerWindow(path, page);
+        foreach ((string path, IDebuggerWindow page) in BuiltinPages.Create(settings)) manager.RegisterDebuggerWindow(path, page);
     }
 
     private void Draw()
@@ -183,7 +179,7 @@ public sealed class DebuggerSystem : Behaviour
         Gui.Label($"<size=14>{AppSetting.appBuildTestApkVer}</size>");
         string color = log.numOfLogsError > 0 ? "ff0000ff" : "ffffffff";
         string text = string.Create(CultureInfo.InvariantCulture, $"<color=#{color}><b>FPS: {fps.CurrentFps:F2}</b></color>");
-        if (Gui.Button(text, height: 34)) ShowFullWindow = true;
+        if (Gui.Button(text, height: 34, ground: Gui.Look.Field)) ShowFullWindow = true;
     }
 
     private void DrawWindowGroup(IDebuggerWindowGroup group)
