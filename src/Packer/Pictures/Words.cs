@@ -29,11 +29,17 @@ internal static class Words
         }
     }
 
-    /// <summary>The letters as outlines, so that the picture is as large as they are.</summary>
+    /// <summary>
+    /// The letters as outlines. The picture is as wide as they are, and its middle is that of capital letters, so that words with
+    /// and without a g stand equally high beside a sign.
+    /// </summary>
     private static string Paint(string words, Language language, float size, string colour)
     {
-        using SKPath letters = Writing.Of(language.Column).Outline(words, size);
+        Writing writing = Writing.Of(language.Column);
+        using SKPath letters = writing.Outline(words, size), capital = writing.Outline("H", size);
         SKRect box = letters.TightBounds;
+        float middle = capital.TightBounds.MidY, half = Math.Max(middle - box.Top, box.Bottom - middle);
+        (box.Top, box.Bottom) = (middle - half, middle + half);
         box.Inflate(1, 1);
         return string.Create(CultureInfo.InvariantCulture,
             $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"{-box.Width / 2:0.##} {-box.Height / 2:0.##} {box.Width:0.##} {box.Height:0.##}\"><path transform=\"translate({-box.MidX:0.##} {-box.MidY:0.##})\" fill=\"#{colour}\" d=\"{letters.ToSvgPathData()}\"/></svg>");

@@ -33,6 +33,18 @@ public sealed class PraiseTests : PlayedGame
     }
 
     [Fact]
+    public void One_number_tells_of_balls_potted_shortly_after_each_other()
+    {
+        Enter(1003);
+        for (int i = 0; i < 3; i++)
+        {
+            ScoreControl.I.AddComboCount();
+            Hand.Wait(0.3f);
+        }
+        Assert.Single(Screen<ComboUI>()!.Get("EffectRoot").Transform.Children);
+    }
+
+    [Fact]
     public void Earlier_praise_makes_room()
     {
         Enter(1003);

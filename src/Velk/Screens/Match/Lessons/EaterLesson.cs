@@ -15,9 +15,12 @@ internal sealed class EaterLesson
     /// <summary>Game seconds in which the player can do nothing but read.</summary>
     private const float ReadingSeconds = 1.5f;
 
-    private const float TailLength = 76, TailReach = 290;
+    /// <summary>The tail goes as far from the bubble's middle, on the right of its foot only to the button there.</summary>
+    private const float TailReach = 290, TailReachAtButton = 165;
 
-    private static readonly Vector2 BallHole = new(160), PreyHole = new(200), SizeHole = new(236, 112), ShieldHole = new(280);
+    private const float TailLength = 76;
+
+    private static readonly Vector2 BallHole = new(160), PreyHole = new(200), SizeHole = new(236, 112), ShieldHole = new(150);
 
     /// <summary>From the eater's picture to the middle between that and its size.</summary>
     private static readonly Vector2 SizeOffset = new(46, 0);
@@ -77,9 +80,10 @@ internal sealed class EaterLesson
     {
         guide.Light(about, hole, isRound);
         guide.Get<Label>("EBText").Text = GameModule.Lang.Get(key);
-        float side = about().Y > 0 ? -1 : 1, height = bubble.Size.Y / 2;
-        guide.Get<Follower>("EB").Place = () => new(0, about().Y + side * (hole.Y / 2 + TailLength + height));
-        guide.Get<Follower>("EBTail").Place = () => new(Math.Clamp(about().X, -TailReach, TailReach), -side * height);
+        float side = about().Y > 0 ? -1 : 1, height = bubble.Size.Y / 2, reach = side > 0 ? TailReachAtButton : TailReach;
+        float distance = hole.Y / 2 + height + (about().X > reach ? TailLength / 2 : TailLength); // its tail ends beside the hole, or at it
+        guide.Get<Follower>("EB").Place = () => new(0, about().Y + side * distance);
+        guide.Get<Follower>("EBTail").Place = () => new(Math.Clamp(about().X, -TailReach, reach), -side * height);
         guide.Get("EBTail").Transform.LocalAngles = new(0, 0, side > 0 ? 0 : 180);
         bubble.Object.Active = true;
         button.Object.Active = false;

@@ -18,7 +18,7 @@ public sealed class ComboUI : BaseUI
     private SceneObject finger = null!, handImage = null!;
     private LayoutRect clickBallRoot = null!, effectRoot = null!, amazingRoot = null!;
     private CatchingHand hand = null!;
-    private int fingerEffectId, perfectEffectId;
+    private int fingerEffectId, comboEffectId, perfectEffectId;
 
     public ComboUI() => UINode = EUINode.UITip;
 
@@ -37,7 +37,8 @@ public sealed class ComboUI : BaseUI
                 AudioControl.I.Play(AudioDefine.AllCombo);
                 break;
             case LangImgType.Combo:
-                GameModule.Effect.Show(isChinese ? EffectDefine.ComboCN : EffectDefine.Combo, effectRoot);
+                if (comboEffectId != 0) GameModule.Effect.Close(comboEffectId); // its number is no longer true
+                comboEffectId = GameModule.Effect.Show(isChinese ? EffectDefine.ComboCN : EffectDefine.Combo, effectRoot);
                 AudioControl.I.Play(AudioDefine.Combo);
                 break;
             case LangImgType.Continuous:
