@@ -27,6 +27,9 @@ public sealed class GameMenuTests : DebuggerTest
         Hand.Drag(home + new Vector2(-124, 67), new(2000, -500));
         Vector2 edge = Hand.PlaceOf(Hand.Find("MiniPanel"));
         Assert.True(Vector2.Distance(new(1080 - 132, home.Y - 500), edge) < 1, $"It stops at {edge}.");
+        GameFrameEntry.StartGame("NewVelk", ""); // another game, and back
+        Hand.Wait(2);
+        WaitFor("MiniPanel");
         Start();
         EnterMap();
         MakeGesture();
@@ -116,6 +119,19 @@ public sealed class GameMenuTests : DebuggerTest
     }
 
     [Fact]
+    public void Nothing_runs_on_behind_the_pause()
+    {
+        OpenPanel();
+        Choose("系统", "开关侧面gm");
+        Hand.Click("btnMinimize");
+        Hand.Click("speed=0.5");
+        Assert.Equal(0.5f, Host.Clock.Scale);
+        Open<PauseUI>();
+        Hand.Click("speed=1");
+        Assert.Equal(0, Host.Clock.Scale);
+    }
+
+    [Fact]
     public void The_language_changes_at_a_touch()
     {
         OpenPanel();
@@ -127,6 +143,9 @@ public sealed class GameMenuTests : DebuggerTest
         Hand.Click("MaxWinButton");
         Hand.Click("基本信息");
         Assert.True(IsShown("当前语言 :[Ge]"));
+        int lines = Log.Count;
+        Hand.Wait(0.2f);
+        Assert.Equal(lines, Log.Count);
     }
 
     [Fact]

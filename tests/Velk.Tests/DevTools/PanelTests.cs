@@ -38,6 +38,20 @@ public sealed class PanelTests : PlayedGame
         Assert.Equal(["It cannot begin.", "It cannot be read."], Complaints.Select(static text => text.Split(": ")[1].Split('\n')[0]));
     }
 
+    [Fact]
+    public void Menus_can_keep_sizes()
+    {
+        OpenPanel(new TestMenu());
+        DebugSettingsController panel = DebugSettingsController.Instance!;
+        panel.GetLocalData();
+        DebugMenuData sizes = panel.LocalData!;
+        Assert.Equal((1080, 1920, 50), (sizes.Width, sizes.Height, sizes.ElementHeight));
+        sizes.ElementHeight = 70;
+        panel.SaveLocalData();
+        panel.GetLocalData();
+        Assert.Equal(70, panel.LocalData!.ElementHeight);
+    }
+
     private void OpenPanel(params DebugMenu[] menus)
     {
         WaitFor("StartBtn");

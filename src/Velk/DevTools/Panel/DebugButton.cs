@@ -5,8 +5,6 @@ namespace NewVelk;
 /// <summary>A button of the panel, which serves one page after another.</summary>
 public sealed class DebugButton : Button
 {
-    public string Caption => Object.GetBelow<Label>(includeInactive: true)!.Text;
-
     internal void Bind(string caption, Action onClick)
     {
         Object.GetBelow<Label>(includeInactive: true)!.Text = caption;

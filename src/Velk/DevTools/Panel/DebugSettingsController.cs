@@ -25,7 +25,7 @@ public sealed class DebugSettingsController : Behaviour
     public static DebugSettingsController? Instance => instance.Value.OrNull();
 
     /// <summary>The game's own, unless there are others before it wakes.</summary>
-    internal IReadOnlyList<DebugMenu> DebugMenus { get; set; } = GameMenus.Create();
+    internal IReadOnlyList<DebugMenu> DebugMenus { get => field ??= GameMenus.Create(); set; }
 
     /// <summary>What the tester has typed, in either form.</summary>
     public string Text => textInputField.Text;

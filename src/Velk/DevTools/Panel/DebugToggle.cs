@@ -6,11 +6,12 @@ namespace NewVelk;
 public sealed class DebugToggle : Toggle
 {
     private DebugMember? member;
+    private string caption = "";
 
     internal void Bind(DebugMember field)
     {
         member = field;
-        string caption = field.Mark<DebugFieldAttribute>()!.FieldName is { Length: > 0 } name ? name : field.Name;
+        caption = field.Mark<DebugFieldAttribute>()!.FieldName is { Length: > 0 } name ? name : field.Name;
         Object.GetBelow<Label>(includeInactive: true)!.Text = caption;
         OnFrame();
     }
@@ -21,8 +22,8 @@ public sealed class DebugToggle : Toggle
 
     private void Write(bool isOn)
     {
-        if (member == null || member.Read() is true == isOn) return; // the member has changed, not the tester's mind
-        Log.Info($"Debug Settings---{Object.GetBelow<Label>()?.Text} toggle pressed");
+        if (member == null || member.Read() is true == isOn) return; // it only follows
+        Log.Info($"Debug Settings---{caption} toggle pressed");
         member.Write(isOn);
     }
 }

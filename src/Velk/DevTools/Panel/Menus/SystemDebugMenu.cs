@@ -8,6 +8,9 @@ namespace NewVelk;
 [DebugClass("系统", 99)]
 public sealed class SystemDebugMenu : DebugMenu
 {
+    /// <summary>Sent when the tester has switched test mode.</summary>
+    public const string TestModeChanged = "GM.AppChangeTestMode";
+
     private const string LocalTimeKey = "isLocal";
 
     private bool _isShowAllBtn = true, _isShowBtnAd = true;
@@ -64,7 +67,7 @@ public sealed class SystemDebugMenu : DebugMenu
         ShowToast(mode == 0 ? "启动正式模式" : "启动测试模式");
         Host.Preferences.Set(DebugUIShowControl.AppTestModeKey, mode);
         Host.Preferences.Save();
-        MsgDispatcher.SendMessage("GM.AppChangeTestMode");
+        MsgDispatcher.SendMessage(TestModeChanged);
     }
 
     [DebugMethod("显示Debugsystem")]
