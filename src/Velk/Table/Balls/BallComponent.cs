@@ -104,10 +104,10 @@ public sealed class BallComponent : Behaviour
         Need<SphereCollider>().Enabled = false;
     }
 
-    /// <summary>Stops it at once.</summary>
+    /// <summary>Stops it at once. The next shot finds nothing left of this one.</summary>
     public void Stop()
     {
-        (BallRd.Velocity, BallRd.AngularVelocity) = (Vector3.Zero, Vector3.Zero);
+        (BallRd.Velocity, BallRd.AngularVelocity, BallRd.Drag, contactPause) = (Vector3.Zero, Vector3.Zero, drag, 0);
         BallRd.Sleep();
     }
 

@@ -25,8 +25,7 @@ public sealed class Eat : Behaviour
     private Light? sizeLight;
     private EaterFace? face;
     private EatEffects? effects;
-    private Tween? growing;
-    private float radius;
+    private float radius, formerWidth, growSeconds = GrowSeconds;
     private int invincibleEffectId;
 
     /// <summary>What the eater swallowed in this shot beyond the largest size; cushions take it back first.</summary>
@@ -90,6 +89,14 @@ public sealed class Eat : Behaviour
 
     protected override void OnDestroy() => listeners.Remove();
 
+    /// <summary>Growing pushes and eats, so it belongs to the steps of the physics as rolling does.</summary>
+    protected override void OnFixedStep()
+    {
+        if (growSeconds >= GrowSeconds) return;
+        growSeconds = Math.Min(GrowSeconds, growSeconds + Game.Clock.Delta);
+        Transform.LocalScale = new(float.Lerp(formerWidth, radius, Ease.OutQuad.At(growSeconds / GrowSeconds)));
+    }
+
     protected override void OnContact(in Contact contact)
     {
         if (!IsEater) return;
@@ -139,8 +146,7 @@ public sealed class Eat : Behaviour
     private void UpdateSize()
     {
         radius = (Size + SizeOfNothing) * WidthOfSize;
-        growing?.Kill();
-        growing = Transform.ScaleTo(radius, GrowSeconds);
+        (formerWidth, growSeconds) = (Transform.LocalScale.X, 0);
         Transform.LocalPosition = Transform.LocalPosition with { Y = ClothHeight + radius / 2 };
         ballComponent.BallRd.Mass = MathF.Pow(radius + 0.7f, 3) + 1.2f;
         if (!IsEater) return;

@@ -68,23 +68,28 @@ public sealed class StrokeTests : IDisposable
         Assert.InRange(volume, loudness - 0.2f, loudness);
     }
 
-    [Fact]
-    public void A_shot_goes_the_same_way_at_every_frame_rate()
+    /// <summary>Also one that follows at once, and one in which the eater grows.</summary>
+    [Theory]
+    [InlineData(1010)]
+    [InlineData(10014)]
+    public void A_shot_goes_the_same_way_at_every_frame_rate(int level)
     {
-        game.Enter(1010);
         Vector3[] places = Play(60);
         Assert.Equal(places, Play(144));
         Assert.Equal(places, Play(17));
 
         Vector3[] Play(int framesPerSecond)
         {
-            game.AimAt(1.9f, 0.05f);
-            game.Strike(1);
-            for (int frame = 0; frame < 15 * framesPerSecond; frame++) game.Host.Step(1f / framesPerSecond);
-            Assert.True(game.IsShotFree);
-            Vector3[] result = [.. TableGame.Balls.Append(TableGame.CueBall).Select(ball => ball.Transform.Position)];
-            MsgDispatcher.SendMessage(NewVelk.GlobalEventType.ResetTable);
-            return result;
+            MsgDispatcher.SendMessage(NewVelk.GlobalEventType.ClearLevel); // else it goes on where it was left
+            RandomHelper.Seed(1);
+            game.Enter(level);
+            foreach (float power in (float[])[1, 0.6f])
+            {
+                game.AimAt(1.9f, 0.05f);
+                game.Strike(power);
+                while (!TableGame.Table.Sleep) game.Host.Step(1f / framesPerSecond);
+            }
+            return [.. TableGame.Balls.Append(TableGame.CueBall).Select(ball => ball.Transform.Position)];
         }
     }
 

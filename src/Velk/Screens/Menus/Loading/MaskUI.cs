@@ -7,11 +7,12 @@ namespace NewVelk.UI.MainMenu;
 /// <summary>Covers the screen, so that nothing can be touched. Once it was open it stays, and is shown and hidden in its place.</summary>
 public sealed class MaskUI : BaseUI
 {
-    private const float LongestSeconds = 4;
+    private const float LongestSeconds = 4, LiftSeconds = 0.5f;
 
     private Image mask = null!;
     private SceneObject picture = null!;
     private Routine? closing;
+    private Tween? lifting;
 
     public MaskUI() => UINode = EUINode.UIStory;
 
@@ -33,9 +34,13 @@ public sealed class MaskUI : BaseUI
         }
     }
 
+    /// <summary>Gives the screen free at once; the dark takes a moment to lift.</summary>
     public new void Close()
     {
-        if (mask.Exists()) mask.Object.Active = false;
+        if (!mask.Exists() || !mask.TakesHits) return;
+        (mask.TakesHits, picture.Active) = (false, false);
+        if (mask.Color.A == 0) mask.Object.Active = false;
+        else lifting = mask.FadeTo(0, LiftSeconds).SetEase(Ease.InOutQuad).OnDone(() => mask.Object.Active = false);
     }
 
     protected override void InitializeComponent()
@@ -52,7 +57,8 @@ public sealed class MaskUI : BaseUI
 
     private void Cover(MaskType type)
     {
-        picture.Active = type == MaskType.Gray;
+        lifting?.Kill();
+        (mask.TakesHits, picture.Active) = (true, type == MaskType.Gray);
         mask.Color = Color.Black.WithAlpha(type switch
         {
             MaskType.Transparent => 0,
