@@ -65,7 +65,7 @@ public sealed class EffectPlayer : SurfaceRenderer
             Recipe.Show(stage, Seconds, 0, Matrix3x2.Identity);
             meshes.Build(stage.Stamps);
         }
-        foreach ((Mesh mesh, Texture texture) in meshes.Parts) view.Calls.Add(Call(mesh, toWorld, texture));
+        foreach ((Mesh mesh, Texture texture) in meshes.Parts) view.Calls.Add(Call(camera, mesh, toWorld, texture));
     }
 
     protected override void OnEnable()

@@ -87,6 +87,12 @@ public sealed class RendererTests : IDisposable
         group.Alpha = 0.25f;
         two.Transform.SetParent(group.Transform);
         Assert.Equal(0.25f, game.Painter.Paint().Views[0].Calls[^1].Alpha);
+
+        ClipArea drawer = new SceneObject("drawer", layout: true).Add<ClipArea>();
+        two.Transform.SetParent(drawer.Transform);
+        Assert.Equal(drawer.Layout.OnScreen(camera), game.Painter.Paint().Views[0].Calls[^1].Clip);
+        drawer.Layout.SizeDelta = new(100, -20);
+        Assert.Equal(default(Rect), game.Painter.Paint().Views[0].Calls[^1].Clip);
     }
 
     [Fact]

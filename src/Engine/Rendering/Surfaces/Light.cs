@@ -22,6 +22,6 @@ public sealed class Light : SurfaceRenderer
 
     public override void Draw(Camera camera, View view)
     {
-        if (Glow.Exists()) view.Calls.Add(Call(mesh.Of(Glow), Ground.Lay(Range) * Matrix4x4.CreateTranslation(Transform.Position), Glow.Texture));
+        if (Glow.Exists()) view.Calls.Add(Call(camera, mesh.Of(Glow), Ground.Lay(Range) * Matrix4x4.CreateTranslation(Transform.Position), Glow.Texture));
     }
 }

@@ -81,7 +81,7 @@ public sealed class LineRenderer : SurfaceRenderer
     {
         if (isStale) new Ribbon(mesh, points, look).Build();
         isStale = false;
-        if (mesh.VertexCount > 0) view.Calls.Add(Call(mesh, Matrix4x4.Identity, Texture));
+        if (mesh.VertexCount > 0) view.Calls.Add(Call(camera, mesh, Matrix4x4.Identity, Texture));
     }
 
     private void Change(Look value)

@@ -10,6 +10,6 @@ public sealed class MeshRenderer : SurfaceRenderer
 
     public override void Draw(Camera camera, View view)
     {
-        if (Mesh.Exists()) view.Calls.Add(Call(Mesh, Transform.World, Texture));
+        if (Mesh.Exists()) view.Calls.Add(Call(camera, Mesh, Transform.World, Texture));
     }
 }

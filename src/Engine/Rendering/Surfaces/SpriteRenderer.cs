@@ -20,7 +20,7 @@ public sealed class SpriteRenderer : SurfaceRenderer
     public override void Draw(Camera camera, View view)
     {
         if (!Sprite.Exists()) return;
-        DrawCall call = Call(mesh.Of(Sprite, FlipX, FlipY), Transform.World, Sprite.Texture);
+        DrawCall call = Call(camera, mesh.Of(Sprite, FlipX, FlipY), Transform.World, Sprite.Texture);
         if (Masking == Masking.None || Game.Painter.FindMask(this) is not { } mask)
         {
             if (Masking != Masking.Inside) view.Calls.Add(call);

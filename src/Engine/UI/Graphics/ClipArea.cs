@@ -13,9 +13,10 @@ public sealed class ClipArea : Component, IHitFilter
 
     public bool IsHit(Vector2 screenPoint, Camera? camera) => Layout.Covers(screenPoint, camera);
 
-    /// <summary>What it shows of the screen, in the screen's units.</summary>
+    /// <summary>What it shows of the screen, in the screen's units: nothing while it has no room.</summary>
     internal Rect OnScreen(Camera camera)
     {
+        if (Layout.Size is { X: < 0 } or { Y: < 0 }) return default;
         Span<Vector3> corners = stackalloc Vector3[4];
         Layout.GetCorners(corners);
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);
