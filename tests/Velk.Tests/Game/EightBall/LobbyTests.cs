@@ -24,6 +24,12 @@ public sealed class LobbyTests : PlayedGame
         Hand.Wait(0.2f);
         Assert.Equal(2001, Progress.GetEightBallCurLevel());
         Assert.NotNull(Hand.TryFind(GameModule.Lang.Get("info1")));
+
+        Progress.SetEightBallLevelDataState(Oda, LevelState.Playing);
+        GameModule.UI.Refresh<EightBallEnterUI>();
+        Hand.Click("PrimaryLevel/BG"); // opened by hand, a group chooses its last free opponent
+        Hand.Wait(0.5f);
+        Assert.Equal((Oda, 2), (Progress.GetEightBallCurLevel(), EightBallControl.I.AIRobotLevel));
         Assert.Empty(Complaints);
     }
 
@@ -72,9 +78,12 @@ public sealed class LobbyTests : PlayedGame
         Progress.SetEightBallCurLevel(Matteo);
         OpenLobby();
         Win();
+        Hand.Wait(2);
         Assert.NotNull(Screen<BoxUI>());
+        Assert.Equal(LevelState.Lock, Progress.GetEightBallLevelState(Matteo + 1)); // the player is to see how his lock springs open
         GameModule.UI.Close<BoxUI>();
         Hand.Wait(2);
+        Assert.Equal(LevelState.Playing, Progress.GetEightBallLevelState(Matteo + 1));
         Progress.SetEightBallCurLevel(Matteo);
         Win();
         Assert.Null(Screen<BoxUI>());

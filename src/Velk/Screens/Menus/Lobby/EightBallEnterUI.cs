@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine.UI;
 using GameFramework;
 
@@ -53,11 +54,15 @@ public sealed partial class EightBallEnterUI : BaseUI
         LevelItem.Active = false;
     }
 
-    /// <summary>Unlocks whom the last victory has brought.</summary>
-    protected override void OpenLater()
+    protected override void OpenLater() => UpdateManager.Instance.StartRoutine(UnlockNext());
+
+    /// <summary>Unlocks whom the last victory has brought, as soon as the player can see it.</summary>
+    private IEnumerator UnlockNext()
     {
+        while (GameModule.UI.GetUI<BoxUI>() != null) yield return Wait.Frame;
+        if (m_isDispose) yield break;
         int next = ConfigMgr.Instance.GetEightBallLevelConfigUnlockLevel(GameModule.Data.GetInt(IntKey.EightBallLevelPass));
-        if (!ConfigMgr.Instance.HasEightBallLevelConfig(next)) return;
+        if (!ConfigMgr.Instance.HasEightBallLevelConfig(next)) yield break;
         GameModule.Data.SetInt(IntKey.EightBallLevelPass, 0, save: true);
         MsgDispatcher.SendMessage(GlobalEventType.EightBallLevelUnlock, next);
     }

@@ -32,6 +32,7 @@ public sealed class EightBallLevelItem(EightBallEnterUI screen) : BaseItem
         locked.Active = state == LevelState.Lock;
         toggle.Interactable = state != LevelState.Lock;
         box.Active = hasBox;
+        (Get("ClosedBox").Active, Get("OpenBox").Active) = (locked.Active, !locked.Active);
         ShowBoxEffect(hasBox && state == LevelState.Playing);
 
         string portrait = ConfigMgr.Instance.GetEightBallLevelConfigAvatarImage(id);
