@@ -60,14 +60,16 @@ public sealed partial class EightBallControl
         BeginRound();
     }
 
-    /// <summary>Begins the match that is prepared as soon as its table has come to rest.</summary>
+    /// <summary>Begins the match that is prepared as soon as its table has come to rest, and the player has chosen among his cues.</summary>
     public void StartGameDelayed()
     {
-        UpdateManager.Instance.StartRoutine(Start());
+        turn?.Stop();
+        turn = UpdateManager.Instance.StartRoutine(Start());
 
         IEnumerator Start()
         {
             yield return Wait.Seconds(StartDelay);
+            while (GameModule.UI.GetUI<CueSelectUI>() != null) yield return Wait.Frame;
             StartGame();
         }
     }

@@ -57,8 +57,7 @@ public sealed class BallRail : Behaviour
     private void OnRailBallLoaded(ResourcesInfo info)
     {
         if (!Object.Exists() || info.Instantiate() is not { } thing) return;
-        thing.Need<Body>().UseGravity = false;
-        thing.Need<BallComponent>().Enabled = false;
+        thing.Need<Body>().Enabled = thing.Need<SphereCollider>().Enabled = thing.Need<BallComponent>().Enabled = false; // only to be looked at
         thing.Need<MeshRenderer>().SortingOrder = Order;
         Transform ball = thing.Transform;
         ball.SetParent(pool);

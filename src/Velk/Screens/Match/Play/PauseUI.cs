@@ -18,6 +18,12 @@ public sealed class PauseUI : BaseUI
 
     private static bool IsMatch => ConstData.GameMode == GameMode.EightBall;
 
+    public override void Dispose()
+    {
+        if (!isBusy) Host.Clock.Scale = EngineSettings.TimeScale; // somebody else has closed it
+        base.Dispose();
+    }
+
     protected override void OnBound()
     {
         if (!IsMatch) TableCover.Set(true);
