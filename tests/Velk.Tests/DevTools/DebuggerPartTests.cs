@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Engine.Assets;
 using Engine.Rendering;
+using Engine.Testing;
 using Engine.Text;
 using Engine.UI;
 using NewVelk;
@@ -21,6 +22,27 @@ public sealed class DebuggerPartTests : GameTest
         counter.UpdateInterval = 0;
         Assert.EndsWith("FpsCounter:Update interval is invalid.", Log[^1]);
         Assert.Equal((0.5f, 8), (counter.UpdateInterval, counter.CurrentFps));
+    }
+
+    [Fact]
+    public void Test_functions_show_in_the_platforms_log_viewer_where_there_is_one()
+    {
+        List<string> told = [];
+        ReportExtensionGameCustom.AddFunction("Tell", told.Add);
+        Assert.Null(ReportExtensionGameCustom.I);
+
+        var viewer = new SceneObject("Reporter").Add<Viewer>();
+        ReportExtensionGameCustom.AddFunction("Tell", told.Add);
+        ReportExtensionGameCustom.SetFunName(told.Add, "Say");
+        var hand = new Hand(Game);
+        hand.Wait();
+        Assert.Null(hand.TryFind("Say"));
+        ReportExtensionGameCustom.I!.isUse = true;
+        hand.Wait(0.1f);
+        hand.Click("Say");
+        viewer.IsShown = false;
+        hand.Wait();
+        Assert.Equal((null, "1", false), (hand.TryFind("Say"), Assert.Single(told), ReportExtensionGameCustom.I.isUse));
     }
 
     [Theory]
@@ -65,5 +87,10 @@ public sealed class DebuggerPartTests : GameTest
             string.Join(", ", RuntimeMemoryInformationWindow.List(things).Select(static one => $"{one.Name} {one.Size}{(one.Highlight ? "!" : "")}")));
         Assert.Equal("TextAsset 5 21, Material 1 0, Font 2 0",
             string.Join(", ", RuntimeMemorySummaryWindow.Sum(things).Select(static one => $"{one.Name} {one.Count} {one.Size}")));
+    }
+
+    private sealed class Viewer : Component, ILogViewer
+    {
+        public bool IsShown { get; set; } = true;
     }
 }

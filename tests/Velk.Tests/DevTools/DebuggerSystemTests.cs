@@ -95,6 +95,8 @@ public sealed class DebuggerSystemTests : DebuggerTest
     {
         StartOn("{}");
         var page = new Page(static () => { });
+        for (int i = 0; i <= 100; i++) Debugger.RegisterDebuggerWindow($"Flood {i}", page);
+        Debugger.UnregisterDebuggerWindow("None");
         Debugger.RegisterDebuggerWindow("Kept", page);
         Debugger.RegisterDebuggerWindow("Kept", new Page(static () => { }));
         Debugger.RegisterDebuggerWindow("Gone", page);
@@ -107,7 +109,7 @@ public sealed class DebuggerSystemTests : DebuggerTest
         Velk.Sdk.SDKToolManager.Instance.IsDebugVer = true;
         MsgDispatcher.SendMessage(GameFramework.GlobalEventType.AppChangeTestMode, 1);
         Hand.Wait(0.1f);
-        Assert.Equal((page, null), (Debugger.GetDebuggerWindow("Kept"), Debugger.GetDebuggerWindow("Gone")));
+        Assert.Equal((page, null, null), (Debugger.GetDebuggerWindow("Kept"), Debugger.GetDebuggerWindow("Gone"), Debugger.GetDebuggerWindow("Flood 0")));
         Debugger.ActiveWindow = false;
         Debugger.UnregisterDebuggerWindow("Kept");
         Debugger.RegisterDebuggerWindow("Kept", page);

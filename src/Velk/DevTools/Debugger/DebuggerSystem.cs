@@ -21,12 +21,12 @@ public sealed class DebuggerSystem : Behaviour
 
     private readonly DebuggerManager manager = new();
     private readonly OrderedDictionary<string, PendingDebuggerWindow> pending = [];
-    private readonly ReporterWindow log = new();
+    private readonly ReporterWindow reporter = new();
     private readonly SettingsWindow settings = new();
     private FpsCounter fps = new(FpsInterval);
     private Rect iconRect, windowRect;
-    private bool hasBuiltinWindows, hasEntered;
-    private string failure = "";
+    private DebuggerTabs tabs = null!;
+    private bool hasBuiltinWindows;
 
     public static DebuggerSystem? I => instance.Value.OrNull();
 
@@ -69,14 +69,14 @@ public sealed class DebuggerSystem : Behaviour
         bool isGone = manager.UnregisterDebuggerWindow(path);
         if (ActiveWindow) return isGone;
         pending.Remove(path);
-        if (pending.Count > MostPending) pending.Clear();
+        if (pending.Count > MostPending) pending.Clear(); // somebody adds them without end
         return false;
     }
 
     public IDebuggerWindow? GetDebuggerWindow(string path) => ActiveWindow ? manager.GetDebuggerWindow(path) : null;
 
     /// <inheritdoc cref="DebuggerManager.SelectDebuggerWindow"/>
-    public bool SelectDebuggerWindow(string path) => ActiveWindow && manager.SelectDebuggerWindow(path);
+    public bool SelectDebuggerWindow(string path) => ActiveWindow && tabs.Select(path);
 
     public void ResetLayout() => (IconRect, WindowRect, WindowScale) = (DefaultIconRect, DefaultWindowRect, DefaultWindowScale);
 
@@ -94,12 +94,13 @@ public sealed class DebuggerSystem : Behaviour
         Listen();
         Gui = new SceneObject("Gui", Transform, layout: true, active: false).Add<Gui>();
         Gui.Page = Draw;
-        ResetLayout();
+        tabs = new(manager, Gui);
     }
 
     protected override void OnStart()
     {
-        manager.RegisterDebuggerWindow("游戏日志", log);
+        ResetLayout();
+        manager.RegisterDebuggerWindow("游戏日志", reporter);
         SetDebuggerActive(!GlobalData.IsReleaseVersion);
     }
 
@@ -107,16 +108,9 @@ public sealed class DebuggerSystem : Behaviour
     {
         if (!ActiveWindow) return;
         fps.Update(Game.Clock.RealDelta);
-        log.Read(fps.CurrentFps);
+        reporter.Read(fps.CurrentFps);
         settings.Keep();
-        try
-        {
-            manager.Update(Game.Clock.Delta, Game.Clock.RealDelta);
-        }
-        catch (Exception error)
-        {
-            Tell(error);
-        }
+        tabs.Update(Game.Clock);
     }
 
     /// <summary>The first scene is built again after another game, which has emptied the bus.</summary>
@@ -165,7 +159,7 @@ public sealed class DebuggerSystem : Behaviour
         if (ShowFullWindow)
         {
             using var window = Gui.Window("<b>游戏日志系统</b>", ref windowRect);
-            DrawWindowGroup(manager.DebuggerWindowRoot);
+            ShowFullWindow = tabs.Draw();
         }
         else
         {
@@ -177,52 +171,8 @@ public sealed class DebuggerSystem : Behaviour
     private void DrawIcon()
     {
         Gui.Label($"<size=14>{AppSetting.appBuildTestApkVer}</size>");
-        string color = log.numOfLogsError > 0 ? "ff0000ff" : "ffffffff";
+        string color = reporter.numOfLogsError > 0 ? "ff0000ff" : "ffffffff";
         string text = string.Create(CultureInfo.InvariantCulture, $"<color=#{color}><b>FPS: {fps.CurrentFps:F2}</b></color>");
         if (Gui.Button(text, height: 34, ground: Gui.Look.Field)) ShowFullWindow = true;
-    }
-
-    private void DrawWindowGroup(IDebuggerWindowGroup group)
-    {
-        if (group.SelectedWindow == null) (group.SelectedIndex, hasEntered) = (0, false); // the last page was taken away
-        bool isRoot = group == manager.DebuggerWindowRoot;
-        int count = group.DebuggerWindowCount, selected = group.SelectedIndex;
-        string[] names = [.. group.GetDebuggerWindowNames(), .. isRoot ? ["关闭"] : (string[])[]];
-        int chosen = Gui.Choice(selected, Array.ConvertAll(names, static name => $"<b>{name}</b>"));
-        if (isRoot && chosen == count)
-        {
-            ShowFullWindow = false;
-            return;
-        }
-        if (group.SelectedWindow == null) return;
-        if (chosen != selected || !hasEntered)
-        {
-            group.SelectedWindow.OnLeave();
-            group.SelectedIndex = chosen;
-            group.SelectedWindow.OnEnter();
-            hasEntered = true;
-        }
-        if (group.SelectedWindow is IDebuggerWindowGroup inner) DrawWindowGroup(inner);
-        else DrawWindow(group.SelectedWindow);
-    }
-
-    private void DrawWindow(IDebuggerWindow page)
-    {
-        try
-        {
-            page.OnDraw();
-        }
-        catch (Exception error)
-        {
-            Gui.Label(Tell(error));
-        }
-    }
-
-    /// <summary>Logs a page's failure once, until another one comes.</summary>
-    private string Tell(Exception error)
-    {
-        string text = $"{error.GetType().Name}: {error.Message}";
-        if (text != failure) Log.Exception(error);
-        return failure = text;
     }
 }

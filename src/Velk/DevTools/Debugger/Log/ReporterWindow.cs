@@ -12,10 +12,10 @@ public sealed class ReporterWindow : ScrollableDebuggerWindowBase
 
     private readonly LogInbox inbox = new();
     private readonly LogStore store = new() { Filter = Host.Preferences.GetText("Reporter_filterText") };
-    private readonly Switch collapses = new("Reporter_collapse"), clearsOnNewScene = new("Reporter_clearOnNewSceneLoaded");
-    private readonly Switch showsTime = new("Reporter_showTime"), showsScene = new("Reporter_showScene");
-    private readonly Switch showsMemory = new("Reporter_showMemory"), showsFps = new("Reporter_showFps"), showsGraph = new("Reporter_showGraph");
-    private readonly Switch[] shows = [new("Reporter_showLog", true), new("Reporter_showWarning", true), new("Reporter_showError", true)];
+    private readonly StoredSwitch collapses = new("Reporter_collapse"), clearsOnNewScene = new("Reporter_clearOnNewSceneLoaded");
+    private readonly StoredSwitch showsTime = new("Reporter_showTime"), showsScene = new("Reporter_showScene");
+    private readonly StoredSwitch showsMemory = new("Reporter_showMemory"), showsFps = new("Reporter_showFps"), showsGraph = new("Reporter_showGraph");
+    private readonly StoredSwitch[] shows = [new("Reporter_showLog", true), new("Reporter_showWarning", true), new("Reporter_showError", true)];
 
     private LogSample now = new(0, "", 0, 0);
     private LogRecord? selected;
@@ -93,7 +93,7 @@ public sealed class ReporterWindow : ScrollableDebuggerWindowBase
     private static bool HasButton(string name) => Host.Preferences.GetInt($"Reporter_show{name}Button", 1) == 1;
 
     /// <returns>Whether it was clicked.</returns>
-    private static bool DrawSwitch(Switch one, string name, string? state = null)
+    private static bool DrawSwitch(StoredSwitch one, string name, string? state = null)
     {
         if (!Gui.Button(state == null ? name : $"{name}\n<size=11>{state}</size>", one.IsOn)) return false;
         one.IsOn = !one.IsOn;

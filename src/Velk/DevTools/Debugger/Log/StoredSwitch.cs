@@ -1,7 +1,7 @@
 namespace NewVelk;
 
 /// <summary>A choice that lasts until the next run.</summary>
-internal sealed class Switch(string key, bool isOnAtFirst = false)
+internal sealed class StoredSwitch(string key, bool isOnAtFirst = false)
 {
     private bool isOn = Host.Preferences.GetInt(key, isOnAtFirst ? 1 : 0) == 1;
 
