@@ -1,3 +1,4 @@
+using Engine.Templates;
 using Engine.UI;
 using NewVelk;
 using Velk.Tests.Game;
@@ -6,6 +7,8 @@ namespace Velk.Tests.DevTools;
 
 public sealed class PanelTests : PlayedGame
 {
+    private SceneObject panel = null!;
+
     [Fact]
     public void A_menu_shows_and_changes_what_its_class_marks()
     {
@@ -20,7 +23,7 @@ public sealed class PanelTests : PlayedGame
         Hand.Click("IsLit");
         Assert.Equal((12, true), (menu.Taken, menu.IsLit));
 
-        DebugSlider[] sliders = [.. Host.Scenes.Find("GM")!.GetAllBelow<DebugSlider>()];
+        DebugSlider[] sliders = [.. panel.GetAllBelow<DebugSlider>()];
         Hand.Click(sliders[0].More!.Object);
         Assert.Equal((4, "BC: 4.00"), (menu.BallCount, sliders[0].Text!.Text));
         Hand.Drag(Hand.PlaceOf(sliders[0].Handle!.Object), new(1000, 0));
@@ -42,22 +45,22 @@ public sealed class PanelTests : PlayedGame
     public void Menus_can_keep_sizes()
     {
         OpenPanel(new TestMenu());
-        DebugSettingsController panel = DebugSettingsController.Instance!;
-        panel.GetLocalData();
-        DebugMenuData sizes = panel.LocalData!;
+        DebugSettingsController controller = DebugSettingsController.Instance!;
+        controller.GetLocalData();
+        DebugMenuData sizes = controller.LocalData!;
         Assert.Equal((1080, 1920, 50), (sizes.Width, sizes.Height, sizes.ElementHeight));
         sizes.ElementHeight = 70;
-        panel.SaveLocalData();
-        panel.GetLocalData();
-        Assert.Equal(70, panel.LocalData!.ElementHeight);
+        controller.SaveLocalData();
+        controller.GetLocalData();
+        Assert.Equal(70, controller.LocalData!.ElementHeight);
     }
 
     private void OpenPanel(params DebugMenu[] menus)
     {
         WaitFor("StartBtn");
-        var entry = Host.Scenes.Find("GM")!.Need<DebugUIShowControl>();
-        entry.Object.GetBelow<DebugSettingsController>(includeInactive: true)!.DebugMenus = menus;
-        entry.ShowContent(true);
+        panel = Host.Assets.Resource<Template>("GM")!.Build(GameModule.UI.canvas.Transform, active: false);
+        panel.GetBelow<DebugSettingsController>(includeInactive: true)!.DebugMenus = menus;
+        panel.Active = true;
         Hand.Click("MaxWinButton");
     }
 

@@ -17,39 +17,36 @@ public sealed class DebugUIShowControl : Behaviour, IPotentialDrag, IDrag, IEndD
 
     private const string KeyX = "GM.positionx", KeyY = "GM.positiony";
     private const int NoChoice = -1;
-
     private const float SecondsAtStart = 1, SecondsAfterGesture = 0.25f;
 
     private static readonly PerGame<DebugUIShowControl?> instance = new();
 
-    private SceneObject content = null!;
+    private SceneObject? content;
     private LayoutRect miniPanel = null!;
     private Vector2? grip;
     private Routine? coming;
 
-    /// <summary>Builds the panel, hidden, once for a run of the game; and restores test mode.</summary>
+    /// <summary>Makes the panel ready, once for a run of the game, and restores test mode.</summary>
     public static void Init()
     {
         int testMode = Host.Preferences.GetInt(AppTestModeKey, NoChoice);
         if (testMode != NoChoice) SDKToolManager.Instance.SetAppDebugStatic(testMode);
         if (instance.Value.Exists()) return;
-        string template = Host.Screen.Height < Host.Screen.Width ? "GM_LandScape" : "GM";
-        instance.Value = Host.Assets.Resource<Template>(template)!.Build(GameModule.UI.canvas.Transform).Need<DebugUIShowControl>();
+        var entry = new SceneObject("GM", GameModule.UI.canvas.Transform, layout: true);
+        entry.Layout.Fill();
+        instance.Value = entry.Add<DebugUIShowControl>();
     }
 
     public void ShowContent(bool isShown)
     {
+        content ??= Build();
         content.Active = isShown;
         if (isShown) content.Need<DebugSettingsController>().OnOpen();
     }
 
     protected override void OnWake()
     {
-        (content, miniPanel) = (Transform.Find("Content")!.Object, (LayoutRect)Transform.Find("Content/MiniPanel")!);
-        content.Active = false;
         MsgDispatcher.AddEventListener(GameFramework.GlobalEventType.AppChangeTestMode, OnAppChangeTestMode);
-        Preferences stored = Game.Preferences;
-        Place(new(stored.GetFloat(KeyX, miniPanel.LocalPosition.X), stored.GetFloat(KeyY, miniPanel.LocalPosition.Y)));
         ShowLater(SecondsAtStart);
     }
 
@@ -64,7 +61,7 @@ public sealed class DebugUIShowControl : Behaviour, IPotentialDrag, IDrag, IEndD
 
     void IDrag.OnDrag(PointerEvent pointer)
     {
-        if (grip is { } held && content.Layout.TryToLocal(pointer.Position, pointer.Camera, out Vector2 point)) Place(point - held);
+        if (grip is { } held && Room.TryToLocal(pointer.Position, pointer.Camera, out Vector2 point)) Place(point - held);
     }
 
     void IEndDrag.OnEndDrag(PointerEvent pointer)
@@ -75,10 +72,27 @@ public sealed class DebugUIShowControl : Behaviour, IPotentialDrag, IDrag, IEndD
         Game.Preferences.Save();
     }
 
+    private LayoutRect Room => (LayoutRect)miniPanel.Parent!;
+
+    /// <summary>
+    /// Builds the panel when a tester first needs it, and keeps its pictures: the game closes what its own screens need no more.
+    /// </summary>
+    private SceneObject Build()
+    {
+        ResLoadHelper.LoadSpriteAtlas("ui", null);
+        ResLoadHelper.LoadSpriteAtlas("glyphs", null);
+        string template = Game.Screen.Height < Game.Screen.Width ? "GM_LandScape" : "GM";
+        Transform panel = Game.Assets.Resource<Template>(template)!.Build(Transform).Transform;
+        miniPanel = (LayoutRect)panel.Find("Content/MiniPanel")!;
+        (Preferences stored, Vector3 home) = (Game.Preferences, miniPanel.LocalPosition);
+        Place(new(stored.GetFloat(KeyX, home.X), stored.GetFloat(KeyY, home.Y)));
+        return Room.Object;
+    }
+
     /// <summary>Moves the small form, as far as it stays on the screen.</summary>
     private void Place(Vector2 place)
     {
-        Rect room = content.Layout.Rect, form = miniPanel.Rect;
+        Rect room = Room.Rect, form = miniPanel.Rect;
         miniPanel.LocalPosition = new(Vector2.Clamp(place, room.Min - form.Min, room.Max - form.Max), 0);
     }
 
