@@ -57,6 +57,7 @@ public class PlayedGame : IDisposable
         GameSettings settings = FirstScene.Settings with
         {
             DataFolder = folder, ScreenSize = new(1080, height), Device = new() { Culture = CultureInfo.GetCultureInfo(culture) },
+            DecodePicture = PictureDecoder.Decode,
         };
         if (typesetter != null) settings = settings with { Typesetter = typesetter };
         if (contentFolder != null) settings = settings with { ContentFolder = contentFolder };

@@ -36,7 +36,7 @@ public sealed class OverlayTests() : ScreenTest(hasLetters: true)
         TakePicture($"login-{language}");
         Hand.Click("Account");
         Play(60);
-        Assert.Equal(["Exit True", "KeepProgress False", "login Account"], told);
+        Assert.Equal(["Exit True", "KeepProgress ", "login Account"], told);
         Assert.DoesNotContain(Log, static line => line.Contains("Exception"));
     }
 

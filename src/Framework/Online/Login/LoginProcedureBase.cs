@@ -47,7 +47,7 @@ public abstract partial class LoginProcedureBase : ILoginProcedure, IDisposable
     public virtual bool AllowOldPlayerBindTourist => false;
 
     /// <summary>Whether it was the player who gave the last login up.</summary>
-    internal bool IsGivenUp { get; set; }
+    protected internal bool IsGivenUp { get; internal set; }
 
     /// <summary>Whether the server was to make the guest's account the user's, and never said whether it did.</summary>
     internal bool IsBindUnsure { get; set; }
@@ -101,7 +101,7 @@ public abstract partial class LoginProcedureBase : ILoginProcedure, IDisposable
             FailToConnectionServer(LoginFailCode.CheckConnectionOften);
             return false;
         }
-        SdkLoginType = SdkLoginType.Login;
+        (SdkLoginType, IsGivenUp) = (SdkLoginType.Login, false);
         MsgDispatcher.SendMessage(LoginEvent.LoginProgress, (int)User_LoginProgress.E_CheckServerConnection_Begin);
         Raise(LoginFSMEvent.GoCheckServerConnection);
         return m_Fsm?.CurrentState is CheckServerConnection;
@@ -199,6 +199,9 @@ public abstract partial class LoginProcedureBase : ILoginProcedure, IDisposable
     /// <summary>The same for an account that has progress of its own.</summary>
     public virtual void ShowOldUserBindConfirmTips() =>
         CLog.Warning("Login:触发了游客绑定已有数据账号逻辑，登录流程中断，请用户进行是否绑定选择");
+
+    /// <summary>Takes the question back: the player has let it stand too long.</summary>
+    public virtual void CloseBindConfirmTips() { }
 
     /// <summary>Somebody has logged in.</summary>
     public abstract void LoginSuccess();

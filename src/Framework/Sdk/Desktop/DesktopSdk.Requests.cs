@@ -43,7 +43,7 @@ public sealed partial class DesktopSdk
         if (Prompts.Dismiss()) return;
         Prompts.Ask(DeviceQuestion.Exit, wantsToLeave =>
         {
-            if (wantsToLeave) game.Quit();
+            if (wantsToLeave == true) game.Quit();
         });
     }
 

@@ -7,8 +7,8 @@ public interface IDevicePrompts
     /// <param name="isDone">Whether it tells that something the player asked for is done.</param>
     void ShowToast(string text, bool isDone = false);
 
-    /// <param name="onAnswer">Told whether he says yes.</param>
-    void Ask(DeviceQuestion question, Action<bool> onAnswer);
+    /// <param name="onAnswer">Told whether he says yes; null when he does not want to answer.</param>
+    void Ask(DeviceQuestion question, Action<bool?> onAnswer);
 
     /// <summary>Lets the player choose how to log in.</summary>
     /// <param name="account">The name of the one account that there is.</param>

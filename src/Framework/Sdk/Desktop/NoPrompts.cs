@@ -10,8 +10,8 @@ public sealed class NoPrompts : IDevicePrompts
     /// <summary>What would have been shown, the newest last.</summary>
     public List<string> Toasts { get; } = [];
 
-    /// <summary>Whether he says yes to everything.</summary>
-    public bool Agrees { get; set; }
+    /// <summary>Whether he says yes to everything; null when he answers nothing.</summary>
+    public bool? Agrees { get; set; }
 
     public LoginChoice? Login { get; set; } = LoginChoice.Guest;
 
@@ -19,7 +19,7 @@ public sealed class NoPrompts : IDevicePrompts
 
     public void ShowToast(string text, bool isDone) => Toasts.Add(text);
 
-    public void Ask(DeviceQuestion question, Action<bool> onAnswer) => onAnswer(Agrees);
+    public void Ask(DeviceQuestion question, Action<bool?> onAnswer) => onAnswer(Agrees);
 
     public void ChooseLogin(string account, Action<LoginChoice?> onChosen) => onChosen(Login);
 

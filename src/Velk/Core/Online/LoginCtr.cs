@@ -21,11 +21,14 @@ public sealed partial class LoginCtr : LoginProcedureBase
 
     public static LoginCtr GetInstance() => Instance;
 
+    /// <summary>Asks the player what a login cannot decide.</summary>
+    public IDevicePrompts Prompts { get; set; } = DeviceOverlay.Instance;
+
     /// <summary>Whether the player can log in.</summary>
     public bool IsOffered => hasServer && AppUserManager.Instance.ShowLogin_Override();
 
     /// <summary>Whether the player is logged in, and the server has not refused that since.</summary>
-    public bool IsLoginSuccess => AppUserManager.IsUseServer;
+    public bool IsLoginSuccess => AppUserManager.IsUseServer && !IsLogining;
 
     public bool IsLoginning { get; private set; }
 
@@ -84,16 +87,35 @@ public sealed partial class LoginCtr : LoginProcedureBase
 
     public override void FailToConnectionServer(LoginFailCode code) => ServerConnectionFail = true;
 
+    public override void ShowBindConfirmTips() => Prompts.Ask(DeviceQuestion.KeepProgress, AnswerBindConfirm);
+
+    public override void CloseBindConfirmTips() => Prompts.Dismiss();
+
     public override void LoginComplete(bool isSuccess, string text)
     {
         base.LoginComplete(isSuccess, text);
         CLog.NetLog($"登录完成 ： 状态{isSuccess}");
+        ShowPlayer();
         Uncover();
         Host.Clock.Scale = EngineSettings.TimeScale;
         EnterGame();
     }
 
-    public override void LoginSuccess() { }
+    public override void LoginFail(LoginFailCode code, string text)
+    {
+        base.LoginFail(code, text);
+        CLog.NetLog($"{code}");
+        if (!IsGivenUp) Tell(code == LoginFailCode.ServerConnection ? "Login.NoServer" : "Login.Failed");
+    }
+
+    /// <summary>A login that still runs tells of it itself.</summary>
+    public override void LoginInvalid()
+    {
+        base.LoginInvalid();
+        if (IsLogining) return;
+        GameModule.UI.Refresh<PersonalInfoUI>();
+        Tell("Login.Ended");
+    }
 
     private static void EnterGame()
     {
@@ -106,6 +128,8 @@ public sealed partial class LoginCtr : LoginProcedureBase
         UserDataPrefs.OnSave();
         DataManagerPool.Instance.SaveData();
     }
+
+    private static void Tell(string key) => SDKToolManager.Instance.ShowToast(GameFrameWorkLang.Get(key));
 
     private void Cover()
     {

@@ -24,7 +24,9 @@ public sealed class LoginServer : LoginStateBase
     protected internal override void OnUpdate(IFsm<LoginProcedureBase> fsm, float elapse, float realElapse)
     {
         base.OnUpdate(fsm, elapse, realElapse);
-        if (questionLeft > 0 && (questionLeft -= realElapse) <= 0) OnStateFail(LoginFailCode.LoginServer, "绑定选择超时");
+        if (questionLeft <= 0 || (questionLeft -= realElapse) > 0) return;
+        Procedure.CloseBindConfirmTips();
+        OnStateFail(LoginFailCode.LoginServer, "绑定选择超时");
     }
 
     protected internal override void OnLeave(IFsm<LoginProcedureBase> fsm, bool isShutdown)

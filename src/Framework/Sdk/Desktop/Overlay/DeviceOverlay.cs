@@ -32,9 +32,9 @@ public sealed class DeviceOverlay : Behaviour, IDevicePrompts
         if (toasts.Count < MostToasts) toasts.Enqueue((text, isDone));
     }
 
-    public void Ask(DeviceQuestion question, Action<bool> onAnswer) => Show($"{question}", asked =>
+    public void Ask(DeviceQuestion question, Action<bool?> onAnswer) => Show($"{question}", asked =>
     {
-        asked.Dismissed = () => asked.Close(() => onAnswer(false));
+        asked.Dismissed = () => asked.Close(() => onAnswer(null));
         asked.CloseBy("No", () => onAnswer(false));
         asked.CloseBy("Yes", () => onAnswer(true));
     });

@@ -95,11 +95,7 @@ public sealed class PlayerStatusBar : Behaviour
         nickName.Text = GameModule.Lang.Get(isKnown ? ConfigMgr.Instance.GetEightBallLevelConfigFoeName(level) : "8Ball19");
     }
 
-    private void ShowPlayer()
-    {
-        nickName.Need<UILangText>().Enabled = PersonalInfoControl.I.name is not { Length: > 0 };
-        ProfileLooks.Show(photo, nickName);
-    }
+    private void ShowPlayer() => new ProfileLooks(photo, nickName).Show();
 
     private IEnumerator RunClock()
     {

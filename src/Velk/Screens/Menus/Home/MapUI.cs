@@ -16,8 +16,8 @@ public sealed class MapUI : BaseUI
     private const int PlainLevel = 1;
 
     private Button btnCue = null!, btnAchievements = null!, shareBtn = null!;
-    private Image redPoint = null!, headImage = null!;
-    private Label nameText = null!;
+    private Image redPoint = null!;
+    private ProfileLooks looks = null!;
     private EffectPlayer[] shareEffects = [];
 
     private static SharePanelManager Share => DataManagerPool.Instance.GetModel<SharePanelManager>()!;
@@ -29,8 +29,7 @@ public sealed class MapUI : BaseUI
         RefreshShareBtn();
         ShowShareEffect();
         btnAchievements.Object.Active = AchievementsControl.I.IsShowAchievements();
-        nameText.Need<UILangText>().Enabled = !LoginCtr.Instance.CheckLoginData();
-        ProfileLooks.Show(headImage, nameText);
+        looks.Show();
     }
 
     /// <summary>Shows whether sharing has news for the player.</summary>
@@ -70,7 +69,7 @@ public sealed class MapUI : BaseUI
     protected override void InitializeComponent()
     {
         (btnCue, btnAchievements, shareBtn) = (Get<Button>("btnCue"), Get<Button>("btnAchievements"), Get<Button>("ShareBtn"));
-        (redPoint, headImage, nameText) = (Get<Image>("RedPoint"), Get<Image>("HeadImage"), Get<Label>("Name"));
+        (redPoint, looks) = (Get<Image>("RedPoint"), new(Get<Image>("HeadImage"), Get<Label>("Name")));
         shareEffects = [Get<EffectPlayer>("ShareEffect1"), Get<EffectPlayer>("ShareEffect2"), Get<EffectPlayer>("ShareEffect3")];
         Get<Button>("btnSetting").AddClick(static () => GameModule.UI.Show<SettingUI>());
         btnCue.AddClick(static () => GameModule.UI.Show<CueUI>());

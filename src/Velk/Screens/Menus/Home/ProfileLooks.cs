@@ -1,15 +1,22 @@
 using Engine.Rendering;
 using Engine.UI;
+using GameFramework;
 
 namespace NewVelk.UI.MainMenu;
 
-/// <summary>The player's picture and name, as all menus show them.</summary>
-internal static class ProfileLooks
+/// <summary>The player's picture and name, as all screens show them. Who has none of his own looks as the template does.</summary>
+internal sealed class ProfileLooks(Image picture, Label name)
 {
-    /// <summary>Who has no picture or no name of his own keeps what the template shows.</summary>
-    public static void Show(Image picture, Label name)
+    private readonly Sprite? anybody = picture.Sprite;
+
+    public void Show()
     {
-        if (PersonalInfoControl.I.headImage is { } own) picture.Sprite = new(own) { Pivot = Vector2.Zero };
-        if (PersonalInfoControl.I.name is { Length: > 0 } nickname) name.Text = nickname;
+        picture.Sprite = PersonalInfoControl.I.headImage is { } own ? new(own) { Pivot = Vector2.Zero } : anybody;
+        picture.Object.Active = picture.Sprite != null;
+        string nickname = PersonalInfoControl.I.name ?? "";
+        UILangText words = name.Need<UILangText>();
+        words.Enabled = nickname == "";
+        words.Refresh();
+        if (nickname != "") name.Text = nickname;
     }
 }

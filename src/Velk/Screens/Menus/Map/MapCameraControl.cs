@@ -90,6 +90,15 @@ public sealed class MapCameraControl : Behaviour
         foreach (MapItem room in MapRootList) room.Refresh();
     }
 
+    /// <summary>Somebody else plays: shows his progress, and the level that he has come to.</summary>
+    public void ShowPlayer()
+    {
+        firstOpen = true;
+        GoToSelected();
+        MapShift(true);
+        RefreshMap();
+    }
+
     /// <summary>The highest place of the camera.</summary>
     public float GetCameraHighestOffset() => mapHeight * highestMapCount - cameraInitialOffset;
 
@@ -110,8 +119,7 @@ public sealed class MapCameraControl : Behaviour
         mapCamera = Need<Camera>();
         Fit();
         Game.Screen.Resized += Fit;
-        int room = (SceneControl.I.GetSelectID() - ConstData.NormalLevelStartNum) / LevelsInRoom;
-        MoveTo(cameraInitialOffset + mapHeight * room);
+        GoToSelected();
         if (MapRootList.Count == 0 && Game.Scenes.Find("Map") is { } map)
             foreach (Transform child in map.Transform.Children)
                 if (child.Object.Get<MapItem>() is { } item) MapRootList.Add(item);
@@ -143,6 +151,9 @@ public sealed class MapCameraControl : Behaviour
         highestMapCount = (int)args[1];
         if (GetFirstOpen()) MoveTo(Math.Max(cameraInitialOffset, Math.Min((float)args[0], GetCameraHighestOffset())));
     }
+
+    private void GoToSelected() =>
+        MoveTo(cameraInitialOffset + mapHeight * ((SceneControl.I.GetSelectID() - ConstData.NormalLevelStartNum) / LevelsInRoom));
 
     private void MoveTo(float height) => Transform.Position = Transform.Position with { Y = height };
 }

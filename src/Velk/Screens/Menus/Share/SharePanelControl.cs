@@ -56,10 +56,11 @@ public sealed class SharePanelControl : ControlBase<SharePanelControl>
         Mark.SetIsShowRedPoint(!isOver);
     }
 
-    /// <summary>Opens the panel by itself, at most once a day, and never over a box that waits or the next level.</summary>
+    /// <summary>Opens the panel by itself, at most once a day, and never over a box that waits, the next level or the profile.</summary>
     public void AutoOpenUI()
     {
-        if (!OnlineConfigControl.I.AutoOpenShareUI() || SceneControl.I.ShowEnterUI || GameModule.UI.GetUI<UI.MainMenu.BoxUI>() != null) return;
+        bool isBusy = SceneControl.I.ShowEnterUI || GameModule.UI.GetUI<UI.MainMenu.BoxUI>() != null || GameModule.UI.GetUI<UI.MainMenu.PersonalInfoUI>() != null;
+        if (isBusy || !OnlineConfigControl.I.AutoOpenShareUI()) return;
         int end = GameModule.Data.GetInt(IntKey.ShareUIEndTime);
         long now = ToolControl.I.GetNowTimeSec();
         KLog.Log("是否判断打开AutoOpenUI", end, TimeHelper.ToDateTime(end), now);
