@@ -18,6 +18,9 @@ public sealed partial class SceneControl
     /// <summary>Whether a table is on the screen, and not the menus.</summary>
     public bool IsAtTable => Host.Scenes.Active.Name is NormalScene or EatBallScene or EightBallScene;
 
+    /// <summary>Whether a table, or the menus, are on their way to the screen.</summary>
+    public bool IsLoading => loading is { IsDone: false };
+
     /// <summary>Whether the player has made another choice since the scene that wakes now was asked for: then nobody builds its table.</summary>
     public bool IsOvertaken { get; private set; }
 

@@ -113,6 +113,22 @@ public sealed class MapTests : PlayedGame
     }
 
     [Fact]
+    public void The_room_stays_dark_until_the_table_stands()
+    {
+        EnterMap(3);
+        Hand.Click(Level(3).Object);
+        WaitFor("btnEnter");
+        Hand.Wait(0.5f);
+        CanvasGroup dark = Hand.Find("EnterLevelUI/Dim").Need<CanvasGroup>();
+        Hand.Click("btnEnter");
+        Hand.Click("btnEnter"); // too late
+        for (; !SceneControl.I.IsAtTable || Hand.TryFind("PowerSlider") == null; Host.Step()) Assert.Equal(1, dark.Alpha);
+        Hand.Wait(1);
+        Assert.Null(Screen<EnterLevelUI>());
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void A_press_on_a_button_never_drags_the_map()
     {
         EnterMap(30);

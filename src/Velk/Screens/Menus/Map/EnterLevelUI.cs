@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine.UI;
 using GameFramework;
 
@@ -14,6 +15,7 @@ public sealed class EnterLevelUI : BaseUI
     private Label levelText = null!, ballNum = null!;
     private int id;
     private GameMode mode;
+    private bool isEntering;
 
     public EnterLevelUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIPopup, EUIAnim.Customize, EUIAnim.Customize);
 
@@ -42,8 +44,18 @@ public sealed class EnterLevelUI : BaseUI
         Get("FireBall").Active = mode != GameMode.Normal;
     }
 
+    /// <summary>The room stays dark until the table is there.</summary>
+    protected override IEnumerator CloseAnimCustomize()
+    {
+        do yield return Wait.Frame;
+        while (SceneControl.I.IsLoading);
+        yield return WindowClips.FadeOver(gameObject);
+    }
+
     private void OnEnterClick()
     {
+        if (isEntering) return;
+        isEntering = true;
         CloseSelf();
         int level = id;
         if (mode == GameMode.EatBall) SceneControl.I.LoadEatBallScene(level, report: true, () => StartEatBallLesson(level));
