@@ -13,6 +13,9 @@ public enum LetterTraits : byte
 
     /// <summary>A line may break before it.</summary>
     MayStartLine = 4,
+
+    /// <summary>It may, and does so well: a phrase begins with it.</summary>
+    StartsPhrase = 8,
 }
 
 /// <summary>What lines are made of: a character, or several that cannot be parted.</summary>

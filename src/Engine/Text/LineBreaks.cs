@@ -12,13 +12,17 @@ public static class LineBreaks
         "、。，．・：；？！ー〜～…‥—々〻ゝゞヽヾ’”）〕］｝〉》」』】〙〗〟｠»,.:;?!)]}%％°℃" +
         "ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶㇰㇱㇲㇳㇴㇵㇶㇷㇸㇹㇺㇻㇼㇽㇾㇿ｡､･ｰｧｨｩｪｫｯｬｭｮ｣";
 
+    private const string PhraseEnds = "、。，．：；？！…—」』）";
+
     private const string NeverLast = "‘“（〔［｛〈《「『【〘〖〝｟«([{｢$¥￥＄";
 
     /// <summary>What a character is to its line, given the one before it.</summary>
     public static LetterTraits Traits(Rune before, Rune rune)
     {
         if (rune.Value == '\n') return LetterTraits.LineEnd;
-        LetterTraits traits = IsAllowed(before, rune) ? LetterTraits.MayStartLine : LetterTraits.None;
+        LetterTraits traits = !IsAllowed(before, rune) ? LetterTraits.None
+            : IsPhrase(before, rune) ? LetterTraits.MayStartLine | LetterTraits.StartsPhrase
+            : LetterTraits.MayStartLine;
         return IsBlank(rune) ? traits | LetterTraits.Blank : traits;
     }
 
@@ -37,6 +41,12 @@ public static class LineBreaks
     public static bool IsIdeographic(Rune rune) => rune.Value is
         >= 0x2E80 and < 0x3130 or >= 0x3190 and < 0xA4D0 or >= 0xF900 and < 0xFB00 or >= 0xFE30 and < 0xFE50 or
         >= 0xFF00 and < 0xFFA0 or >= 0x20000 and < 0x40000;
+
+    /// <summary>Japanese writes the endings of its words in hiragana; what follows them in other letters is the next word.</summary>
+    private static bool IsPhrase(Rune before, Rune after) =>
+        IsBlank(before) || Contains(PhraseEnds, before) || IsHiragana(before) && !IsHiragana(after);
+
+    private static bool IsHiragana(Rune rune) => rune.Value is > 0x3040 and < 0x30A0;
 
     private static bool Contains(string set, Rune rune) => rune.IsBmp && set.Contains((char)rune.Value);
 }

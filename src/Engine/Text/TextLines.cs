@@ -14,19 +14,53 @@ public static class TextLines
     /// <summary>Against lines that break, and letters that vanish, for a rounding error.</summary>
     private const float Tolerance = 0.05f;
 
+    /// <summary>Each halves how far lines may be from their narrowest.</summary>
+    private const int EveningSteps = 7;
+
     /// <summary>Fills everything in the layout but the glyphs.</summary>
     public static void Make(ReadOnlySpan<Letter> letters, in TextRequest request, TextLayout layout)
     {
         layout.Clear();
         layout.Request = request;
-        layout.VisibleCharacters = request.Text.Length;
-        Break(letters, request, layout);
+        Break(letters, request, request.Room.X, LetterTraits.MayStartLine, layout);
+        if (request.Wraps && layout.Lines.Count > 1 && MayBreakWords(letters)) Even(letters, request, layout);
         Cut(request, layout);
         Place(request, layout);
     }
 
-    private static void Break(ReadOnlySpan<Letter> letters, in TextRequest request, TextLayout layout)
+    private static bool MayBreakWords(ReadOnlySpan<Letter> letters)
     {
+        for (int i = 1; i < letters.Length; i++)
+            if (letters[i].Is(LetterTraits.MayStartLine) && !letters[i - 1].Is(LetterTraits.Blank)) return true;
+        return false;
+    }
+
+    /// <summary>
+    /// Where lines may break within words, full ones would often leave a single letter for the last. So all get about as long as
+    /// each other, and begin with phrases if that takes no further line.
+    /// </summary>
+    private static void Even(ReadOnlySpan<Letter> letters, in TextRequest request, TextLayout layout)
+    {
+        (int lines, int visible) = (layout.Lines.Count, layout.VisibleCharacters);
+        float tooNarrow = 0, width = request.Room.X;
+        Break(letters, request, width, LetterTraits.StartsPhrase, layout);
+        LetterTraits breaks = layout.Lines.Count == lines && layout.VisibleCharacters == visible ? LetterTraits.StartsPhrase : LetterTraits.MayStartLine;
+        for (int i = 0; i < EveningSteps; i++)
+        {
+            float middle = (tooNarrow + width) / 2;
+            Break(letters, request, middle, breaks, layout);
+            if (layout.Lines.Count == lines && layout.VisibleCharacters == visible) width = middle;
+            else tooNarrow = middle;
+        }
+        Break(letters, request, width, breaks, layout);
+    }
+
+    /// <param name="room">The width at which lines break.</param>
+    /// <param name="breaks">The letters before which they may.</param>
+    private static void Break(ReadOnlySpan<Letter> letters, in TextRequest request, float room, LetterTraits breaks, TextLayout layout)
+    {
+        layout.Lines.Clear();
+        (layout.Size, layout.VisibleCharacters) = (default, request.Text.Length);
         int start = 0, mayBreak = 0;
         float width = 0, widthAtBreak = 0, inked = 0;
         for (int i = 0; i < letters.Length; i++)
@@ -38,11 +72,11 @@ public static class TextLines
                 (start, mayBreak, width, inked) = (i + 1, i + 1, 0, 0);
                 continue;
             }
-            if (letter.Is(LetterTraits.MayStartLine)) (mayBreak, widthAtBreak) = (i, inked);
+            if (letter.Is(breaks)) (mayBreak, widthAtBreak) = (i, inked);
 
             width += letter.Advance * letter.Style.SizeIn(request);
             if (letter.Is(LetterTraits.Blank)) continue;
-            if (width > request.Room.X + Tolerance)
+            if (width > room + Tolerance)
             {
                 bool isWhole = request.Wraps && mayBreak > start;
                 if (!isWhole) Hide(letter.Start, layout);

@@ -35,6 +35,9 @@ public sealed class TextLinesTests
     [InlineData("球は「はい」", 30, "球は|「は|い」")]
     [InlineData("LV.24球", 30, "LV.24|球")]
     [InlineData("공을 고르면", 25, "공을|고르면")]
+    [InlineData("球を選ぶと、キューがそちらを狙います。", 180, "球を選ぶと、|キューがそちらを狙います。")]
+    [InlineData("我都吃得下，你呢？", 80, "我都吃得下，|你呢？")]
+    [InlineData("我们去吃掉它们吧", 70, "我们去吃|掉它们吧")]
     public void LinesBreakWhereTheirLanguageAllows(string text, float width, string lines) => Assert.Equal(lines, Broken(text, width));
 
     [Theory]
