@@ -65,7 +65,7 @@ public sealed class Preferences
         if (!File.Exists(file)) return [];
         try
         {
-            return JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(File.ReadAllBytes(file)) ?? [];
+            return JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(WholeFile.Read(file)) ?? [];
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {

@@ -3,6 +3,24 @@ namespace Engine;
 /// <summary>Files that are there whole or not at all, whatever happens while they are written.</summary>
 public static class WholeFile
 {
+    private const int Patience = 20, Pause = 25;
+
+    /// <summary>Reads a file. Another program may have it open for a moment, such as a virus scanner; that is waited for.</summary>
+    public static byte[] Read(string path)
+    {
+        for (int tries = 1; ; tries++)
+        {
+            try
+            {
+                return File.ReadAllBytes(path);
+            }
+            catch (IOException) when (tries < Patience && File.Exists(path))
+            {
+                Thread.Sleep(Pause);
+            }
+        }
+    }
+
     /// <summary>Writes beside the file, forces the bytes to the disk, then takes the old one's place in one move.</summary>
     /// <param name="previous">Where the old one goes; null drops it.</param>
     public static void Write(string path, ReadOnlySpan<byte> content, string? previous = null)

@@ -1,5 +1,6 @@
 using GameFramework;
 using NewVelk;
+using Velk.Sdk;
 
 namespace Velk.Tests.Game;
 
@@ -131,7 +132,11 @@ public sealed class ProgressTests : CoreTest
     public void A_damaged_save_is_laid_aside_and_the_game_begins_anew(string key, string text)
     {
         DataManagerBase model = DataManagerPool.Instance.Models!.Values.Single(model => model.DataKey == key);
+        var toasts = new List<string>();
+        SDKToolManager.Instance.Toasted += toasts.Add;
+        Play(1);
         model.UpdateDataCallBack(text);
+        Assert.Equal([GameFrameWorkLang.Get("GF.ReadDataError")], toasts);
         Assert.Contains(Log, line => line.Contains($"The save of {key} cannot be read"));
         string aside = Path.GetFileNameWithoutExtension(Directory.GetFiles(GamePath.Instance.MineGameDataPath, key + ".damaged*").Single());
         Assert.Equal(text, LocalFileCipher.ReadGameDataFile(aside, perUser: true));

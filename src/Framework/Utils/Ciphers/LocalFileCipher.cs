@@ -66,6 +66,7 @@ public static class LocalFileCipher
         string path = PathOf(name, perUser);
         if (!PlayerFiles.Exists(path)) return "";
         string text = ReadGameData(path, $"读取[{name}]本地文件发生异常:");
+        if (text == "") FileManager.Instance.ShowErrorToast("GF.ReadDataError");
         CLog.GameModelLog($"Login:读取本地数据文件=savePath:[{path}]{Shown(text)}");
         return text;
     }

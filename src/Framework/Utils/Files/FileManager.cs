@@ -31,9 +31,9 @@ public sealed partial class FileManager
     public long GetFileSize(string path) => File.Exists(path) ? new FileInfo(path).Length : 0;
 
     /// <summary>The whole text; empty when the file is missing.</summary>
-    public string ReadFileText(string path, bool utf8) => File.Exists(path) ? File.ReadAllText(path) : "";
+    public string ReadFileText(string path, bool utf8) => File.Exists(path) ? Decode(WholeFile.Read(path)) : "";
 
-    public byte[]? ReadFileBytes(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
+    public byte[]? ReadFileBytes(string path) => File.Exists(path) ? WholeFile.Read(path) : null;
 
     public string[]? ReadAllLines(string path) => File.Exists(path) ? File.ReadAllLines(path) : null;
 
@@ -88,16 +88,23 @@ public sealed partial class FileManager
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             CLog.Error($"{path} could not be saved: {error.Message}");
-            ShowSaveErrorToast();
+            ShowErrorToast("GF.SaveDataError");
             return false;
         }
     }
 
-    private void ShowSaveErrorToast()
+    /// <summary>Tells the player about files, but not all the time.</summary>
+    internal void ShowErrorToast(string key)
     {
         double now = Host.Clock.Now;
         if (now <= nextToastTime) return;
         nextToastTime = now + SecondsBetweenToasts;
-        SDKToolManager.Instance.ShowToast(GameFrameWorkLang.Get("GF.SaveDataError"));
+        SDKToolManager.Instance.ShowToast(GameFrameWorkLang.Get(key));
+    }
+
+    private static string Decode(byte[] text)
+    {
+        using var reader = new StreamReader(new MemoryStream(text)); // passes over a mark at the beginning
+        return reader.ReadToEnd();
     }
 }

@@ -26,7 +26,7 @@ internal static class PlayerFiles
             if (!File.Exists(state)) continue;
             try
             {
-                byte[] content = File.ReadAllBytes(state);
+                byte[] content = WholeFile.Read(state);
                 return content.Length > 0 ? read(content) : throw new InvalidDataException("The file is empty.");
             }
             catch (Exception error)

@@ -29,7 +29,14 @@ public sealed class PersonalInfoManager : DataManagerBase
     public void LoadHeadImage()
     {
         string file = GameHost.Current.DataFolder + HeadImagePath.headImageName;
-        if (File.Exists(file)) headImage = GameHost.Current.Settings.DecodePicture(File.ReadAllBytes(file)) ?? headImage;
+        try
+        {
+            if (FileManager.Instance.ReadFileBytes(file) is { } picture) headImage = GameHost.Current.Settings.DecodePicture(picture) ?? headImage;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            CLog.Error($"The player's picture cannot be read: {error.Message}");
+        }
     }
 
     public string? GetName() => data.name;

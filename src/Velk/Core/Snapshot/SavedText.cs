@@ -42,6 +42,7 @@ internal static class SavedText
         }
         string aside = $"{model.DataKey}.damaged-{Host.Clock.Local:yyyyMMdd-HHmmss}";
         LocalFileCipher.SaveGameDataFile(aside, json, model.AutoSyn);
+        FileManager.Instance.ShowErrorToast("GF.ReadDataError");
         CLog.Error($"The save of {model.DataKey} cannot be read: {reason} It lies in {aside} now, and the game begins anew.");
         return null;
     }

@@ -206,6 +206,7 @@ public sealed class SaveTests : IDisposable
     [Theory]
     [InlineData("the disk is full", "second")]
     [InlineData("the folder is refused", "second")]
+    [InlineData("a scanner has the file", "second")]
     [InlineData("the file is cut", "first")]
     [InlineData("the file is cut to nothing", "first")]
     [InlineData("one bit is wrong", "first")]
@@ -226,6 +227,10 @@ public sealed class SaveTests : IDisposable
                 FileManager.Instance.Disk = new FailingDisk { Now = failure == "the disk is full" ? FailingDisk.Fault.Full : FailingDisk.Fault.Refused };
                 Model.SaveLocalData("third");
                 Assert.Equal([GameFrameWorkLang.Get("GF.SaveDataError")], toasts);
+                break;
+            case "a scanner has the file":
+                var scanner = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.None);
+                _ = Task.Delay(100).ContinueWith(_ => scanner.Dispose());
                 break;
             case "the file is cut":
                 damaged = content[..^3];

@@ -39,12 +39,13 @@ public static class CashDataUtility
     private static T Read<T>(string file, T present, string failure, string line) where T : new()
     {
         if (!FileManager.Instance.IsFileExists(file)) return present;
-        string text = FileManager.Instance.ReadFileText(file, true);
+        string text = "";
         try
         {
+            text = FileManager.Instance.ReadFileText(file, true);
             present = RecordJson.Read<T>(text) ?? new();
         }
-        catch (JsonException)
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
             CLog.SDKLog(failure + text);
         }
