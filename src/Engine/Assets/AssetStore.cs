@@ -26,7 +26,7 @@ public sealed class AssetStore : IReferences
     /// </summary>
     public event Action<string, Action<SpriteAtlas?>>? AtlasMissing;
 
-    /// <summary>A file that must hold assets holds none, or damaged ones. Told the file's name.</summary>
+    /// <summary>A file that must hold assets holds none, damaged ones, or some that do not fit the others. Told its name.</summary>
     public event Action<string>? Damaged;
 
     internal GameHost Game { get; }

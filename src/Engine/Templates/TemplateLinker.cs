@@ -11,7 +11,9 @@ internal sealed class TemplateLinker(Vocabulary words, Func<string, Template?> f
     {
         var linker = new TemplateLinker(words, game.Assets.Find<Template>);
         ObjectPlan linked = linker.Link(plan);
-        return linker.mistakes.Count == 0 ? linked : throw new ContentException(linker.mistakes);
+        if (linker.mistakes.Count == 0) return linked;
+        game.Assets.Report(plan.File);
+        throw new ContentException(linker.mistakes);
     }
 
     /// <summary>Gives everything that some plans name outside their templates, and tells what is wrong, also when they are built.</summary>

@@ -177,9 +177,15 @@ public sealed class BundleTests : IDisposable
             Assert.StartsWith("wrong.bundle is no bundle", Assert.Single(errors));
         }
         errors.Clear();
-        Assert.Null(game.Assets.Open(Path.Combine(game.DataFolder, "missing")));
+        var damaged = new List<string>();
+        game.Assets.Damaged += damaged.Add;
+        string missing = Path.Combine(game.DataFolder, "missing");
+        Assert.Null(game.Assets.Open(missing));
         Assert.Null(game.Assets.Open(Pack(static writer => writer.AddText("../../outside", "")), "leads out"));
         Assert.Equal(2, errors.Count);
+        Template misfit = game.Assets.Open(Pack(static writer => writer.AddTemplate("Table", "<object><use template=\"Leg\"/></object>")), "table")!.Load<Template>("Table")!;
+        Assert.Throws<ContentException>(() => misfit.Build());
+        Assert.Equal([missing, "leads out", "Table"], damaged);
     }
 
     [Fact]
