@@ -53,12 +53,21 @@ public sealed class ResultTests : PlayedGame
     }
 
     [Fact]
+    public void Where_there_are_no_videos_a_lost_level_promises_none()
+    {
+        File.WriteAllText(Path.Combine(Host.DataFolder, "device.json"), """{"video":"none"}""");
+        Start();
+        Lose(1003);
+        Assert.Equal((true, false, false), (IsShown("btnRetry"), IsShown("btnRevive"), IsShown("btnRevive/CueNum")));
+    }
+
+    [Fact]
     public void A_lost_level_goes_on_with_more_shots_after_a_video()
     {
         Lose(1003);
         Assert.Equal((GameState.Fail, false), (GameStateControl.I.gameState, CueControl.I.GetCurCue()!.IsActive));
         var places = SceneControl.I.GetBallList().Select(ball => ball.Transform.Position).ToArray();
-        Assert.Equal("5", TextOf("Board/CueNum"));
+        Assert.Equal("5", TextOf("btnRevive/CueNum"));
         Hand.Click("btnRevive");
         Until(() => Screen<FaileUI>() == null, 10);
         Hand.Wait(1);

@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine.UI;
 using GameFramework;
+using Velk.Sdk;
 
 namespace NewVelk.UI.MainMenu;
 
@@ -10,6 +11,9 @@ namespace NewVelk.UI.MainMenu;
 /// </summary>
 public sealed class FaileUI : BaseUI
 {
+    /// <summary>What the offer of more shots takes of the board.</summary>
+    private const float OfferHeight = 560;
+
     public FaileUI() => UINode = EUINode.UITip;
 
     private static int ReviveCueNum => ConfigMgr.Instance.globalDataConfig.ReviveCueNum;
@@ -22,6 +26,7 @@ public sealed class FaileUI : BaseUI
         Get<Button>("btnRetry").AddClick(Retry);
         Get<UIVideoBtnCustom>("btnRevive").AddVideoPlayCallBack(OnReviveVideo);
         Get<Label>("CueNum").Text = $"{ReviveCueNum}";
+        if (!SDKExtension.IsOpen(SDKOpenFunction.AdsVideo, false)) Get<LayoutRect>("BG").OffsetMin += new Vector2(0, OfferHeight);
         Get<Image>("Revive").SetSprite(PaintedWords.Sprite("Revive"), UIAtlas.Language, autoSetSize: true);
     }
 
