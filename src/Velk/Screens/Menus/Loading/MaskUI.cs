@@ -7,7 +7,7 @@ namespace NewVelk.UI.MainMenu;
 /// <summary>Covers the screen, so that nothing can be touched. Once it was open it stays, and is shown and hidden in its place.</summary>
 public sealed class MaskUI : BaseUI
 {
-    private const float LongestSeconds = 4, LiftSeconds = 0.5f;
+    private const float LongestSeconds = 4, LiftSeconds = 0.4f;
 
     private Image mask = null!;
     private SceneObject picture = null!;

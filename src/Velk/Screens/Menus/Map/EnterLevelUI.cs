@@ -47,8 +47,9 @@ public sealed class EnterLevelUI : BaseUI
     /// <summary>The room stays dark until the table is there.</summary>
     protected override IEnumerator CloseAnimCustomize()
     {
-        do yield return Wait.Frame;
-        while (SceneControl.I.IsLoading);
+        yield return Wait.Frame;
+        if (isEntering && mode == GameMode.EatBall) yield break; // by now a mask covers it, which lifts over the table alone
+        while (SceneControl.I.IsLoading) yield return Wait.Frame;
         yield return WindowClips.FadeOver(gameObject);
     }
 
