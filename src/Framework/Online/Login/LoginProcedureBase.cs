@@ -89,6 +89,8 @@ public abstract partial class LoginProcedureBase : ILoginProcedure, IDisposable
             $"{GetHashCode()}", this, new IdelState(), new CheckServerConnection(), new ServerConnectionOver(), new LoginSDK(), new LoginServer(),
             new LoginSynData(), new CutoverLoginSynData(), new LoginSuccess());
         m_Fsm.Start<IdelState>();
+        MsgDispatcher.AddEventListener(GlobalEventType.ReceiveLoginOut, OnReceiveLoginOut);
+        MsgDispatcher.AddEventListener(GlobalEventType.HttpWebRequestError, OnRequestFailed);
     }
 
     /// <summary>Asks the server whether it is there; <see cref="SuccessToConnectionServer"/> tells.</summary>
@@ -210,6 +212,8 @@ public abstract partial class LoginProcedureBase : ILoginProcedure, IDisposable
     {
         if (m_Fsm != null) GameFrameEntry.GetModule<FsmManager>().DestroyFsm(m_Fsm);
         m_Fsm = null;
+        MsgDispatcher.RemoveEventListener(GlobalEventType.ReceiveLoginOut, OnReceiveLoginOut);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.HttpWebRequestError, OnRequestFailed);
         useInfo = new();
         GC.SuppressFinalize(this);
     }

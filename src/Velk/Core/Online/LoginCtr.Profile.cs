@@ -21,6 +21,12 @@ public sealed partial class LoginCtr
         UpdateManager.Instance.StartRoutine(RefreshUserProfile(SdkUser!));
     }
 
+    protected override void OnCancelled()
+    {
+        TakePicture([]);
+        ShowPlayer();
+    }
+
     /// <summary>Makes everything fit the progress of whoever plays now.</summary>
     private static void ShowPlayer()
     {
