@@ -73,25 +73,29 @@ public sealed class TableControl : TableBase
         ballNum = BallsLeft();
         if (!potted) JudgeShot();
         else if (!caught) ScoreControl.I.AddContinuousCount();
-        else if (ballNum == 0)
-        {
-            GameModule.UI.Close<FaileUI>(); // the shot that won the prop may have been the last
-            Win<WinUI>();
-        }
+        else if (ballNum == 0) Win<WinUI>();
         MsgDispatcher.SendMessage(GlobalEventType.RefreshPlayUI, ballNum);
     }
 
     private void JudgeShot()
     {
         if (ballNum == 0) Win<WinUI>();
-        else if (whiteBallInHole) ScoreControl.I.ReduceCueNum(0); // it is paid already
+        else if (!IsHandWinning) ChargeShot();
+        ScoreControl.I.ResetContinuousCount();
+    }
+
+    private void ChargeShot()
+    {
+        if (whiteBallInHole) ScoreControl.I.ReduceCueNum(0); // it is paid already
         else if (ballNum >= lastBallNum)
         {
             ScoreControl.I.ReduceCueNum(1);
             EndRun();
         }
-        ScoreControl.I.ResetContinuousCount();
     }
+
+    /// <summary>Whether a hand is about to take the last ball: then nobody loses, though no shot is left.</summary>
+    private bool IsHandWinning => balls.TrueForAll(static ball => !ball.IsOnTable || ball.IfWillCatch());
 
     /// <summary>A potted cue ball is paid for at once; what that means for the level shows when all balls rest.</summary>
     private void OnWhiteBallInHole()
