@@ -46,7 +46,8 @@ public sealed class AtlasLoader : Behaviour
         ResLoadHelper.LoadAsset(BundleNames.AtlasPath(tag), info => OnAtlasReloaded(tag, info));
     }
 
-    private static SpriteAtlas? FindInOpenBundle(string tag)
+    /// <summary>An atlas whose bundle somebody holds open; null without one.</summary>
+    internal static SpriteAtlas? FindInOpenBundle(string tag)
     {
         string bundleName = BundleNames.Of(BundleNames.AtlasPath(tag));
         if (BundleManager.GetLoadedAssetBundle(bundleName) is not { } bundle)

@@ -65,13 +65,21 @@ public static partial class UIExtension
         if (img.Exists()) img.Picture = texture;
     }
 
-    /// <summary>Loads an atlas and hands it on; one that cannot be loaded is told in the log.</summary>
-    private static void Load(string uiAtlas, Action<SpriteAtlas> show, bool isNow = false) => AssetRoad.Load(BundleNames.AtlasPath(uiAtlas), info =>
+    /// <summary>
+    /// Loads an atlas and hands it on; one that cannot be loaded is told in the log. One that is open already is handed on at once,
+    /// else the player would see the former picture for another frame, and loaded only to be held.
+    /// </summary>
+    private static void Load(string uiAtlas, Action<SpriteAtlas> show, bool isNow = false)
     {
-        Thing? loaded = info.Asset;
-        if (loaded == null) CLog.Warning($"图集[{uiAtlas}]加载失败");
-        else if (loaded is SpriteAtlas atlas) show(atlas);
-    }, isNow);
+        SpriteAtlas? open = AppSetting.UseNewRes ? null : AtlasLoader.FindInOpenBundle(uiAtlas);
+        if (open != null) show(open);
+        AssetRoad.Load(BundleNames.AtlasPath(uiAtlas), info =>
+        {
+            Thing? loaded = info.Asset;
+            if (loaded == null) CLog.Warning($"图集[{uiAtlas}]加载失败");
+            else if (loaded is SpriteAtlas atlas && open == null) show(atlas);
+        }, isNow);
+    }
 
     private static AssetHandle? LoadFromPackage(string uiAtlas, bool autoRelease, Action<SpriteAtlas> show)
     {

@@ -48,12 +48,12 @@ public sealed class ExtensionTests : ContentTest
     [Fact]
     public void An_atlas_that_does_not_come_and_an_image_that_has_gone_change_nothing()
     {
-        image.SetSpriteNow("star");
-        Play(3);
-        image.SetSprite("star", "Nowhere");
         Image gone = NewImage("gone");
         gone.SetSprite("star");
         gone.Object.Destroy();
+        image.SetSpriteNow("star");
+        Play(3);
+        image.SetSprite("star", "Nowhere");
         ((Image?)null).SetSprite("star", "Nothing");
         Play(3);
         Assert.NotNull(image.Sprite);
