@@ -5,12 +5,12 @@ using NewVelk;
 namespace GameFramework;
 
 /// <summary>
-/// How every button of the game answers the finger: its face goes down towards its shadow, and it clicks. Switched off it
+/// How every button of the game answers the finger: its face goes down towards its shadow and springs back, and it clicks. Switched off it
 /// fades and throws no shadow. All of it takes real time, so that buttons also work while the game stands still.
 /// </summary>
 public sealed class ButtonFeel : Behaviour
 {
-    private const float PressSeconds = 0.06f, PressedSize = 0.95f, PressedDepth = 5;
+    private const float PressSeconds = 0.06f, ReleaseSeconds = 0.14f, PressedSize = 0.95f, PressedDepth = 5;
     private const float OffAlpha = 0.45f;
     private const float SecondsBeforeBreath = 3, BreathSeconds = 1.6f, BreathSize = 0.03f;
 
@@ -48,10 +48,9 @@ public sealed class ButtonFeel : Behaviour
         if (isOff != (state == WidgetState.Disabled)) SwitchOff(!isOff);
         // The shortest tap is seen too: what went down a little goes all the way.
         goesDown = state == WidgetState.Pressed || goesDown && pressed < 1;
-        float step = Game.Clock.RealDelta / PressSeconds;
-        pressed = Math.Clamp(pressed + (goesDown ? step : -step), 0, 1);
+        pressed = Math.Clamp(pressed + Game.Clock.RealDelta / (goesDown ? PressSeconds : -ReleaseSeconds), 0, 1);
         untouched = goesDown || isOff ? 0 : untouched + Game.Clock.RealDelta;
-        Show(Ease.InOutQuad.At(pressed));
+        Show(goesDown ? Ease.InOutQuad.At(pressed) : 1 - Ease.OutBack.At(1 - pressed));
     }
 
     private void Show(float share)

@@ -10,7 +10,7 @@ public sealed class CueSelectUI : BaseUI
 
     private Toggle[] toggles = [];
 
-    public CueSelectUI() => UINode = EUINode.UIAlert;
+    public CueSelectUI() => (UINode, CloseAnim) = (EUINode.UIAlert, EUIAnim.Customize);
 
     public override void Dispose()
     {

@@ -8,6 +8,8 @@ namespace NewVelk.UI.MainMenu;
 /// <summary>The player's profile: who he is, how his matches went, and how far he has come.</summary>
 public sealed class PersonalInfoUI : BaseUI
 {
+    private static readonly Color Ivory = Color.Hex("FBF4E4"), Mist = Color.Hex("A9C4C6");
+
     private Image headImage = null!;
     private Label name = null!;
     private ProfileLooks looks = null!;
@@ -61,5 +63,11 @@ public sealed class PersonalInfoUI : BaseUI
         else LoginCtr.Instance.LoginLogic();
     }
 
-    private void Write(string outlet, int number, string unit = "") => Get<Label>(outlet).Text = number + unit;
+    /// <summary>What the player does not have yet keeps in the background.</summary>
+    private void Write(string outlet, int number, string unit = "")
+    {
+        Label label = Get<Label>(outlet);
+        label.Text = number + unit;
+        label.Color = number == 0 ? Mist : Ivory;
+    }
 }

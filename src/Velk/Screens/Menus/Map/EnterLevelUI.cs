@@ -10,6 +10,9 @@ namespace NewVelk.UI.MainMenu;
 /// </summary>
 public sealed class EnterLevelUI : BaseUI
 {
+    /// <summary>An eat-ball level has no count of balls to show.</summary>
+    private const float EatBallHeight = 828;
+
     private const int LastLesson = ConstData.NormalLevelStartNum + 2, LastEatBallLesson = ConstData.EBLevelStartNum + 3;
 
     private Label levelText = null!, ballNum = null!;
@@ -42,6 +45,7 @@ public sealed class EnterLevelUI : BaseUI
         (id, mode) = (GetArg<int>(), GetArg<GameMode>(1));
         Get("Ball").Active = mode == GameMode.Normal;
         Get("FireBall").Active = mode != GameMode.Normal;
+        if (mode != GameMode.Normal) Get<LayoutRect>("BG").Resize(height: EatBallHeight);
     }
 
     /// <summary>The room stays dark until the table is there.</summary>

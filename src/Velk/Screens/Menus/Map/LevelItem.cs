@@ -17,6 +17,9 @@ public sealed class LevelItem : Behaviour
     private const int BoxLevel = 2;
     private const float RoadSeconds = 1;
 
+    /// <summary>The number of the level to play comes down from so large a size.</summary>
+    private const float DigitsFrom = 1.4f, DigitsSeconds = 0.4f;
+
     private LevelData levelData = new();
     private Routine? showRoutine;
 
@@ -197,6 +200,8 @@ public sealed class LevelItem : Behaviour
         yield return Wait.Seconds(1.7f);
         // A reward takes the place of the number, and has one of its own.
         ShowLevelNum(Digits.Transform.Children.Count, LevelType != BoxLevel);
+        Digits.Transform.LocalScale = new(DigitsFrom);
+        Digits.Transform.ScaleTo(1, DigitsSeconds).SetEase(Ease.OutBack);
         ShowBox(LevelType, isClosed: false);
         Play(Box.OrNull()?.Object);
         if (!markGO.Exists()) yield break;
