@@ -18,7 +18,7 @@ internal sealed class EaterLesson
     /// <summary>The tail goes as far from the bubble's middle, on the right of its foot only to the button there.</summary>
     private const float TailReach = 290, TailReachAtButton = 165;
 
-    private const float TailLength = 76;
+    private const float TailLength = 76, RoomRoundWords = 135;
 
     private static readonly Vector2 BallHole = new(160), PreyHole = new(200), SizeHole = new(236, 112), ShieldHole = new(150);
 
@@ -79,8 +79,10 @@ internal sealed class EaterLesson
     private void Speak(string key, Func<Vector2> about, Vector2 hole, bool isRound = true)
     {
         guide.Light(about, hole, isRound);
-        guide.Get<Label>("EBText").Text = GameModule.Lang.Get(key);
-        float side = about().Y > 0 ? -1 : 1, height = bubble.Size.Y / 2, reach = side > 0 ? TailReachAtButton : TailReach;
+        Label words = guide.Get<Label>("EBText");
+        words.Text = GameModule.Lang.Get(key);
+        bubble.SizeDelta = bubble.SizeDelta with { Y = words.PreferredSize(words.Layout.SizeDelta.X).Y + RoomRoundWords };
+        float side = about().Y > 0 ? -1 : 1, height = bubble.SizeDelta.Y / 2, reach = side > 0 ? TailReachAtButton : TailReach;
         float distance = hole.Y / 2 + height + (about().X > reach ? TailLength / 2 : TailLength); // its tail ends beside the hole, or at it
         guide.Get<Follower>("EB").Place = () => new(0, about().Y + side * distance);
         guide.Get<Follower>("EBTail").Place = () => new(Math.Clamp(about().X, -TailReach, reach), -side * height);
