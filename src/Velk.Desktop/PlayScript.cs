@@ -13,6 +13,7 @@ internal sealed class PlayScript(GameHost game, Action<string> takePicture)
 {
     public const string Help = """
               wait SECONDS                    lets the game go on
+              await NAME                      the same as fast as a clock goes, until a widget is there: for answers of a server
               click NAME, click X Y           presses a widget, by its name or text, or a place
               drag X Y DX DY [SECONDS]        presses, moves by (DX, DY), lets go
               press X Y, move X Y, release    the same in parts
@@ -20,7 +21,7 @@ internal sealed class PlayScript(GameHost game, Action<string> takePicture)
               shot FILE.png                   writes a picture
         """;
 
-    private const float FrameSeconds = 1 / 60f;
+    private const float FrameSeconds = 1 / 60f, LongestWait = 20;
 
     private readonly Hand hand = new(game) { FrameSeconds = FrameSeconds };
 
@@ -37,6 +38,7 @@ internal sealed class PlayScript(GameHost game, Action<string> takePicture)
         switch (verb, numbers)
         {
             case ("wait", [var seconds]): hand.Wait(seconds); break;
+            case ("await", _) when rest != "": Await(rest); break;
             case ("click", [var x, var y]): hand.Click(new Vector2(x, y)); break;
             case ("click", _) when rest != "":
                 hand.Click(hand.TryFind(rest) ?? throw new FormatException($"The player sees no '{rest}' to click."));
@@ -51,6 +53,16 @@ internal sealed class PlayScript(GameHost game, Action<string> takePicture)
             case ("key", _) when Enum.TryParse(rest, out Key key): hand.Strike(key); break;
             case ("shot", _) when rest != "": takePicture(rest); break;
             default: throw new FormatException($"'{move}' is no move. These are:\n{Help}");
+        }
+    }
+
+    private void Await(string widget)
+    {
+        for (float left = LongestWait; hand.TryFind(widget) == null; left -= FrameSeconds)
+        {
+            if (left <= 0) throw new FormatException($"The player has waited in vain for '{widget}'.");
+            game.Step(FrameSeconds);
+            Thread.Sleep(TimeSpan.FromSeconds(FrameSeconds));
         }
     }
 

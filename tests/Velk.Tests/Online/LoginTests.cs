@@ -214,6 +214,28 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void A_game_may_log_in_and_keep_its_saves_to_itself()
+    {
+        Machine home = Have();
+        home.Pass("1");
+        home.Login.Syncs = false;
+        home.LogIn();
+        Assert.Equal(("1001", "1", false), (home.Uid, home.Levels, home.IsLoggedIn));
+        Assert.Equal(["/sys/nowTime", "/auth/login"], server.Asked.Select(static line => line.Split(' ')[0]));
+    }
+
+    [Fact]
+    public void The_log_of_a_released_game_holds_no_token_and_no_save()
+    {
+        Machine home = Have("ann"), work = Have("ann");
+        home.With(at => at.Pass("hush"), at => at.LogIn(LoginChoice.Guest), at => at.LogIn(), at => at.Pass("hush"), at => at.Restart(), at => at.LogIn());
+        work.LogIn();
+        Assert.Equal("hushhush", work.Levels);
+        string[] secrets = ["hush", .. server.Tokens];
+        Assert.DoesNotContain(home.Log.Concat(work.Log), line => Array.Exists(secrets, line.Contains));
+    }
+
+    [Fact]
     public void The_player_can_change_his_mind()
     {
         Machine home = Have();

@@ -167,6 +167,10 @@ internal sealed class Machine : IDisposable
         /// <summary>Whether a new account takes over what the guest has played; null when the player closes the question.</summary>
         public bool? KeepsProgress { get; set; } = true;
 
+        public bool Syncs { get; set; } = true;
+
+        public override bool NeedSynData => Syncs;
+
         /// <summary>How often he was asked.</summary>
         public int Questions { get; private set; }
 

@@ -14,14 +14,15 @@ public sealed record PlayingAccount(string UserId, AccountType Type, string Toke
         new(GlobalData.LoginUserID, ILoginProcedure.accountType, HttpManager.Instance.LoginToken, ILoginProcedure.IsLoginInvalid);
 
     /// <summary>Makes him the one who plays. What the models hold of another account must be on the disk by now.</summary>
-    public void Play()
+    /// <param name="keepsModels">Whether they stay as they are.</param>
+    public void Play(bool keepsModels = false)
     {
         HttpManager.Instance.SetLoginToken(Token);
         (ILoginProcedure.accountType, ILoginProcedure.IsLoginInvalid) = (Type, IsRefused);
         if (UserId == GlobalData.LoginUserID) return;
         GlobalData.LoginUserID = UserId;
         GamePath.Instance.ReshMineGameDataPath();
-        DataManagerPool.Instance.Reload();
+        if (!keepsModels) DataManagerPool.Instance.Reload();
     }
 
     /// <summary>Without the token, which no log may hold.</summary>

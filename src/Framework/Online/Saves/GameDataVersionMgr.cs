@@ -84,13 +84,10 @@ public sealed class GameDataVersionMgr
     /// <param name="theirs">By data key.</param>
     public void ReceiveServerVersions(Dictionary<string, int> theirs)
     {
-        MsgDispatcher.SendMessage(GlobalEventType.ReceiveGameDataVer, theirs);
-        if (newcomer is not { } account)
-        {
-            CLog.GameModelLog("数据同步模块被关闭");
-            return;
-        }
+        PlayingAccount? account = newcomer;
         newcomer = null;
+        MsgDispatcher.SendMessage(GlobalEventType.ReceiveGameDataVer, theirs);
+        if (account == null) return;
         HasFailed = !Enter(account, isEmpty: theirs.Count == 0);
         if (HasFailed) return;
         Dictionary<string, int> ours = versions.Of(Models.Synced.Select(static model => model.DataKey));

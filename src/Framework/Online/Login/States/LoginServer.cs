@@ -108,7 +108,7 @@ public sealed class LoginServer : LoginStateBase
             Go<LoginSynData>();
             return;
         }
-        Procedure.Newcomer.Play();
+        Procedure.Newcomer.Play(keepsModels: true);
         Succeed();
     }
 
