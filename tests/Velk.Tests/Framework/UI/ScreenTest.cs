@@ -2,6 +2,7 @@ using Engine.Desktop;
 using Engine.Desktop.Text;
 using Engine.Testing;
 using GameFramework;
+using Velk.Tests.Game;
 
 namespace Velk.Tests.Framework.UI;
 
@@ -67,7 +68,7 @@ public abstract class ScreenTest : ContentTest
     protected Snapshot TakePicture(string name, int width = 540, int height = 960)
     {
         Snapshot picture = Snapshot.Take(Game, width, height);
-        if (Environment.GetEnvironmentVariable("PICTURES") is { Length: > 0 } folder) picture.Save(Path.Combine(folder, name + ".png"));
+        if (Looks.Folder is { } folder) picture.Save(Path.Combine(folder, name + ".png"));
         return picture;
     }
 
