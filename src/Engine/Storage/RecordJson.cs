@@ -32,9 +32,18 @@ public static class RecordJson
     {
         for (int i = type.Properties.Count - 1; i >= 0; i--)
             if (type.Properties[i].AttributeProvider is PropertyInfo) type.Properties.RemoveAt(i);
-            else if (type.Properties[i] is { IsSetNullable: false, Set: { } set } field) field.Set = (record, value) =>
-            {
-                if (value != null) set(record, value);
-            };
+            else if (!type.Properties[i].IsSetNullable) type.Properties[i] = PassingOverNull(type, type.Properties[i]);
+    }
+
+    private static JsonPropertyInfo PassingOverNull(JsonTypeInfo type, JsonPropertyInfo field)
+    {
+        Type wanted = field.PropertyType;
+        JsonPropertyInfo patient = type.CreateJsonPropertyInfo(wanted.IsValueType ? typeof(Nullable<>).MakeGenericType(wanted) : wanted, field.Name);
+        (patient.Get, patient.Order) = (field.Get, field.Order);
+        patient.Set = (record, value) =>
+        {
+            if (value != null) field.Set!(record, value);
+        };
+        return patient;
     }
 }

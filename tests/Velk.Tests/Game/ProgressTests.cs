@@ -128,6 +128,7 @@ public sealed class ProgressTests : CoreTest
     [InlineData("PlayerModel", "null")]
     [InlineData("CueModel", """{"dataList":7}""")]
     [InlineData("LevelConfigModel", "[]")]
+    [InlineData("LevelConfigModel", """{"scoreData":{"m_CueNum":3},"sceneConfig":{"Id":1005,"TableName":"Tarvolin_taiqiuzhuo_01","BallNames":"0|1","BallPositions":""}}""")]
     [InlineData("PersonalInfoManager", """{"eightBall_winCount":"many"}""")]
     public void A_damaged_save_is_laid_aside_and_the_game_begins_anew(string key, string text)
     {

@@ -100,6 +100,7 @@ public sealed class StartTests : PlayedGame
 
     [Theory]
     [InlineData("PlayerModel", """{"curLevel":6,"levelDataList":null,"EBDataList":null,"EightBallLevelDataList":null,"IntDic":null,"EventDic":null}""")]
+    [InlineData("PlayerModel", """{"curLevel":6,"levelDataList":[null],"EBDataList":[null],"EightBallLevelDataList":[null],"firstEnter":null}""")]
     [InlineData("LevelConfigModel", """{"mode":0,"scoreData":null,"sceneConfig":null}""")]
     [InlineData("CueModel", """{"dataList":[null],"UsingCueID":1001}""")]
     public void A_save_with_gaps_can_be_played(string key, string text)

@@ -10,14 +10,20 @@ internal static class LevelListCheck
         var missing = Enumerable.Range(ConstData.NormalLevelStartNum + 1, levels.Count).ToHashSet();
         foreach (SceneConfig level in levels)
         {
-            string? problem = missing.Remove(level.Id) ? ProblemOf(level) : "is there twice, or others before it are missing";
-            if (problem != null) throw new FormatException($"The level {level.Id} {problem}.");
+            if (!missing.Remove(level.Id)) throw new FormatException($"The level {level.Id} is there twice, or others before it are missing.");
+            Require(level);
         }
+    }
+
+    /// <exception cref="FormatException">The level cannot be built.</exception>
+    public static void Require(SceneConfig level)
+    {
+        if (ProblemOf(level) is { } problem) throw new FormatException($"The level {level.Id} {problem}.");
     }
 
     private static string? ProblemOf(SceneConfig level)
     {
-        if (!ConfigMgr.Instance.dicBallTable.ContainsKey(level.TableName!)) return "has no table " + level.TableName;
+        if (!ConfigMgr.Instance.dicBallTable.ContainsKey(level.TableName ?? "")) return "has no table " + level.TableName;
         string[] balls = LayoutText.Split(level.BallNames);
         int places = LayoutText.Positions(level.BallPositions).Length;
         if (balls.Length < 2 || balls.Length != places) return $"has {balls.Length} balls and {places} places for them";

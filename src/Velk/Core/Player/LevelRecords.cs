@@ -20,6 +20,7 @@ internal static class LevelRecords
         Grow(data.EBDataList, ConstData.EBLevelStartNum, tables.dicEBMap.Values.Select(static row => row.Id));
         data.curEBLevel = Math.Clamp(data.curEBLevel, 1, data.EBDataList.Count + 1);
 
+        data.EightBallLevelDataList.RemoveAll(static record => record == null);
         if (data.EightBallLevelDataList.Count == 0) data.curEightBallLevel = 0;
         AddOpponents(data.EightBallLevelDataList, tables.dicEightBallLevel);
     }
@@ -30,6 +31,7 @@ internal static class LevelRecords
     /// <summary>Adds new levels. The first of them is open when the player has passed all there were.</summary>
     private static void Grow<T>(List<T> records, int startNum, IEnumerable<int> ids) where T : LevelRecord, new()
     {
+        for (int i = 0; i < records.Count; i++) records[i] ??= new() { ID = startNum + 1 + i, State = LevelState.Playing };
         bool isAllPassed = records.Count == 0 || records[^1].State == LevelState.Passed;
         int next = startNum + 1 + records.Count;
         foreach (int id in ids.Where(id => id >= next))

@@ -15,7 +15,7 @@ public sealed class LevelConfigModel : DataManagerBase
     public override void UpdateDataCallBack(string json)
     {
         base.UpdateDataCallBack(json);
-        levelConfig = SavedText.Read<CurLevelConfig>(this, json) ?? new();
+        levelConfig = SavedText.Read(this, json, ReadLevel) ?? new();
     }
 
     /// <summary>The whole record, as it is in memory.</summary>
@@ -31,6 +31,13 @@ public sealed class LevelConfigModel : DataManagerBase
     }
 
     public override void OnRelease() { }
+
+    private static CurLevelConfig? ReadLevel(string text)
+    {
+        CurLevelConfig? level = RecordJson.Read<CurLevelConfig>(text);
+        if (level?.sceneConfig.Id > 0) LevelListCheck.Require(level.sceneConfig);
+        return level;
+    }
 
     /// <summary>
     /// The layout as it is written: the places of a random level as text, and a level without shots left as one that is not
