@@ -63,7 +63,11 @@ static int PlayUnseen(Options options)
 {
     using var typesetter = new Typesetter();
     using DataFolder? folder = DataFolder.Named is { } named ? new(named) : null;
-    if (folder?.IsTaken == true) throw new FormatException($"A game is open that plays in {folder.Path}. Close it, or name another folder.");
+    if (folder?.IsTaken == true)
+    {
+        Console.Error.WriteLine($"A game is open that plays in {folder.Path}. Close it, or name another folder.");
+        return 1;
+    }
     using var game = new GameHost(FirstScene.Settings with
     {
         DataFolder = folder?.Path, Typesetter = typesetter, DecodePicture = PictureDecoder.Decode,
