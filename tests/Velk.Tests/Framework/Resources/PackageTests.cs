@@ -95,6 +95,15 @@ public sealed class PackageTests : OnlineTest
     }
 
     [Fact]
+    public void An_update_that_cannot_keep_a_file_ends_and_changes_nothing()
+    {
+        Start();
+        Directory.CreateDirectory(Cache + MD5Utils.MD5File(newer.FileOf("game/second.bundle"), out _));
+        Update();
+        Assert.Equal("first 1", Read("first"));
+    }
+
+    [Fact]
     public void The_game_need_not_wait_for_files_that_count_from_the_next_time_on()
     {
         Start();

@@ -28,13 +28,13 @@ public sealed class TipTextUI : BaseUI
         tip.GetBelow<Label>()!.Text = text;
         tipQueue.Add(tip);
         UpdateManager.Instance.StartRoutine(Live(tip));
-        if (tipQueue.Count > TipControl.I.tipMaxCount) UpdateManager.Instance.StartRoutine(Hide(tipQueue[0]));
         LayoutRect place = objTip.Layout;
         for (int i = 0; i < tipQueue.Count - 1; i++)
         {
             float rise = place.Size.Y * (tipQueue.Count - 1 - i);
             tipQueue[i].Layout.MoveAnchoredTo(place.AnchoredPosition + new Vector2(0, rise), TipControl.I.animaInTime);
         }
+        if (tipQueue.Count > TipControl.I.tipMaxCount) UpdateManager.Instance.StartRoutine(Hide(tipQueue[0]));
     }
 
     protected override void InitializeComponent() => objTip = Get("objTip");
