@@ -85,6 +85,8 @@ public abstract partial class LoginProcedureBase : ILoginProcedure, IDisposable
         HttpManager.Instance.Init(baseUrl);
         LoginHelper.SetAppVersion(appVersion);
         AppUserManager.Instance.LoginProcedure = this;
+        (PlayingAccount.Present with { Type = AccountType.None, Token = "" }).Play(); // the player may come back from another game
+        nextCheck = 0;
         m_Fsm = GameFrameEntry.GetModule<FsmManager>().CreateFsm(
             $"{GetHashCode()}", this, new IdelState(), new CheckServerConnection(), new ServerConnectionOver(), new LoginSDK(), new LoginServer(),
             new LoginSynData(), new CutoverLoginSynData(), new LoginSuccess());

@@ -9,6 +9,7 @@ public sealed class ProcedureExitGame : ProcedureBase
     {
         base.OnEnter(fsm);
         UserDataPrefs.OnSave();
+        MapCameraControl.Instance?.Transform.Parent?.Object.Destroy(); // it outlives its scene, but not the game
         MsgDispatcher.SendMessage(GameFramework.GlobalEventType.ExitGame);
     }
 }

@@ -186,6 +186,28 @@ public sealed class AccountTests : IDisposable
         }
     }
 
+    /// <summary>Without a line he must not wait for it, and can log in once it is back.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_comes_back_from_another_game_plays_on(bool isOffline)
+    {
+        PlayedGame home = Begin();
+        LogIn(home, "Login/Panel/Account");
+        if (isOffline) server.Faults["/sys/nowTime"] = Fault.Down;
+        for (int i = 0; i < 2; i++)
+        {
+            GameFrameEntry.StartGame("NewVelk", "");
+            Await(home, static () => !MineGameMain.EnterGame);
+            Await(home, static () => MineGameMain.EnterGame);
+        }
+        home.EnterMap();
+        server.Faults.Clear();
+        home.Hand.Wait(6);
+        LogIn(home, isOffline ? [] : ["Login/Panel/Guest"]);
+        Assert.Empty(home.Complaints);
+    }
+
     private static string Name => PlayedGame.Screen<PersonalInfoUI>()!.Get<Label>("Name").Text;
 
     /// <summary>A game on a machine of its own, at the map.</summary>
