@@ -63,7 +63,7 @@ public sealed class PartTests : ScreenTest
         Game.Clock.Scale = 0;
         Hand.Click(button.Object);
         var faces = new List<(float Size, float Y)>();
-        for (int i = 0; i < 15; i++)
+        for (int i = 0; i < 25; i++)
         {
             Play(1, Frame);
             faces.Add((face.LocalScale.X, face.LocalPosition.Y));
