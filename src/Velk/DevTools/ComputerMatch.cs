@@ -25,7 +25,6 @@ public sealed record ComputerMatch(bool IsWonByA, int ShotsOfA, int RunsOfA, int
         int wins = PersonalInfoControl.I.eightBall_winCount;
         AILevel a = AIManager.LevelOf(levelA), b = AIManager.LevelOf(levelB);
         ConstData.AICombat = true;
-        SceneControl.I.SetGameMode(GameMode.EightBall);
         EightBallControl.I.CreatEtPoolGameInfo();
         SceneControl.I.LoadEightBallScene(EightBallControl.I.StartGameDelayed);
         Step(game, () =>

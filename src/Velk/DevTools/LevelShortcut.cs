@@ -17,7 +17,6 @@ public static class LevelShortcut
         {
             while (!MineGameMain.EnterGame) yield return Wait.Frame;
             bool isEatBall = id > ConstData.EBLevelStartNum;
-            SceneControl.I.SetGameMode(isEatBall ? GameMode.EatBall : GameMode.Normal);
             if (isEatBall) AssetControl.I.LoadAsset(AssetControl.ForEatBall);
             if (isEatBall) SceneControl.I.LoadEatBallScene(id, report: false, OnThere);
             else SceneControl.I.LoadNormalScene(id, retry: false, OnThere);
