@@ -1,3 +1,4 @@
+using System.Collections;
 using GameFramework;
 
 namespace NewVelk.UI.MainMenu;
@@ -10,5 +11,14 @@ internal static class TableCover
     {
         MsgDispatcher.SendMessage(GlobalEventType.OpeningUI, isCovered);
         MsgDispatcher.SendMessage(GlobalEventType.HideCueAndLine, isCovered);
+    }
+
+    /// <summary>How a screen goes that may have led to a table: it stays until that stands, and then fades over it.</summary>
+    public static IEnumerator Lift(SceneObject? screen)
+    {
+        yield return Wait.Frame;
+        if (SceneControl.I.IsLoading && ConstData.GameMode == GameMode.EatBall) yield break; // by now a mask covers it, which lifts over the table alone
+        while (SceneControl.I.IsLoading) yield return Wait.Frame;
+        yield return WindowClips.FadeOver(screen);
     }
 }

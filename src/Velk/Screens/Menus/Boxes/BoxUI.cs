@@ -36,7 +36,7 @@ public sealed class BoxUI : BaseUI
     /// <param name="Pieces">Game seconds until its pieces come.</param>
     private readonly record struct Pace(float Card, float Growth, float Pieces);
 
-    public BoxUI() => UINode = EUINode.UITip;
+    public BoxUI() => (UINode, CloseAnim) = (EUINode.UITip, EUIAnim.Customize);
 
     /// <summary>Keeps taps from the boxes; one tap on the mask makes the box that is opening quicker.</summary>
     public void OpenMask() => mask.Active = true;
@@ -79,6 +79,8 @@ public sealed class BoxUI : BaseUI
         if (!isShareReward) OnlineConfigControl.I.ShowBanner((int)Get<LayoutRect>("Banner").Position.Y);
         Run(boxes.Count > 0 ? PlayShow() : ShowAll());
     }
+
+    protected override IEnumerator CloseAnimCustomize() => TableCover.Lift(gameObject);
 
     /// <summary>What the level gives that was just passed for the first time.</summary>
     private static string? LevelReward()
@@ -288,7 +290,7 @@ public sealed class BoxUI : BaseUI
     /// <summary>Leads on to the next level; after a match, and where no level is left, back to the menu.</summary>
     private IEnumerator Leave()
     {
-        ToolControl.I.ShowMask(MaskType.Black, closeLater: false);
+        ToolControl.I.ShowMask(MaskType.Transparent, closeLater: false);
         yield return Wait.EndOfFrame;
         int eatBallLevel = ConstData.EBLevelStartNum + PlayerControl.I.GetCurEBLevel();
         switch (ConstData.GameMode)

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine.UI;
 using GameFramework;
 
@@ -16,7 +17,7 @@ public sealed class CueUI : BaseUI
     private LayoutRect content = null!;
     private float iconWidth;
 
-    public CueUI() => UINode = EUINode.UIPopup;
+    public CueUI() => (UINode, CloseAnim) = (EUINode.UIPopup, EUIAnim.Customize);
 
     /// <summary>Shows a cue large, and its icon in the row.</summary>
     public void RefreshItem(int cueId)
@@ -52,6 +53,8 @@ public sealed class CueUI : BaseUI
         OnlineConfigControl.I.ShowBanner((int)Get<LayoutRect>("Banner").Position.Y);
         if (GetArg<int>(0) is not 0 and var cue) RefreshItem(cue);
     }
+
+    protected override IEnumerator CloseAnimCustomize() => WindowClips.FadeOver(gameObject);
 
     /// <summary>The cue in use comes first, and is the large one.</summary>
     private void LayOutIcons()

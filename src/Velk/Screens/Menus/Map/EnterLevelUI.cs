@@ -18,7 +18,6 @@ public sealed class EnterLevelUI : BaseUI
     private Label levelText = null!, ballNum = null!;
     private int id;
     private GameMode mode;
-    private bool isEntering;
 
     public EnterLevelUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIPopup, EUIAnim.Customize, EUIAnim.Customize);
 
@@ -48,19 +47,10 @@ public sealed class EnterLevelUI : BaseUI
         if (mode != GameMode.Normal) Get<LayoutRect>("BG").Resize(height: EatBallHeight);
     }
 
-    /// <summary>The room stays dark until the table is there.</summary>
-    protected override IEnumerator CloseAnimCustomize()
-    {
-        yield return Wait.Frame;
-        if (isEntering && mode == GameMode.EatBall) yield break; // by now a mask covers it, which lifts over the table alone
-        while (SceneControl.I.IsLoading) yield return Wait.Frame;
-        yield return WindowClips.FadeOver(gameObject);
-    }
+    protected override IEnumerator CloseAnimCustomize() => TableCover.Lift(gameObject);
 
     private void OnEnterClick()
     {
-        if (isEntering) return;
-        isEntering = true;
         CloseSelf();
         int level = id;
         if (mode == GameMode.EatBall) SceneControl.I.LoadEatBallScene(level, report: true, () => StartEatBallLesson(level));
