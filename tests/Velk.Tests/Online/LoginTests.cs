@@ -214,6 +214,24 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void What_was_played_on_an_account_stays_there_though_the_server_never_got_it()
+    {
+        Machine home = Have("ann");
+        home.LogIn(LoginChoice.Guest);
+        home.Pass("1");
+        home.Login.KeepsProgress = false;
+        server.Faults["/data/private/update"] = Fault.Broken;
+        home.LogIn(LoginChoice.Account);
+        home.Pass("a");
+        home.LogIn(LoginChoice.Guest);
+        Assert.Equal("1", home.Levels);
+        server.Faults.Clear();
+        home.Login.KeepsProgress = true;
+        home.LogIn(LoginChoice.Account);
+        Assert.Equal(("a", 1), (home.Levels, home.Login.Questions));
+    }
+
+    [Fact]
     public void A_game_may_log_in_and_keep_its_saves_to_itself()
     {
         Machine home = Have();

@@ -154,7 +154,7 @@ public sealed class GameDataVersionMgr
             if (!Models.SaveModels()) return false;
         }
         account.Play();
-        if (!isEmpty || !versions.AreNone) heirOf = null;
+        if (!isEmpty || !SaveVersions.AreNoneOf(account.UserId)) heirOf = null;
         return heirOf == null || TakeOver(GamePath.Instance.FolderOf(heirOf));
     }
 

@@ -14,16 +14,13 @@ internal sealed class SaveVersions
     private string folder = "";
     private bool isChanged;
 
-    /// <summary>Whether nothing was ever saved on the account here.</summary>
-    public bool AreNone => Present.Values.All(static version => version == Never);
-
     private Dictionary<string, int> Present
     {
         get
         {
             if (folder == GamePath.Instance.MineGameDataPath) return versions;
             (folder, isChanged) = (GamePath.Instance.MineGameDataPath, false);
-            return versions = Read();
+            return versions = Read(folder);
         }
     }
 
@@ -36,6 +33,9 @@ internal sealed class SaveVersions
             Present[key] = value;
         }
     }
+
+    /// <summary>Whether nothing was ever saved on an account on this machine.</summary>
+    public static bool AreNoneOf(string userId) => Read(GamePath.Instance.FolderOf(userId)).Values.All(static version => version == Never);
 
     /// <summary>The versions of exactly these data.</summary>
     public Dictionary<string, int> Of(IEnumerable<string> keys)
@@ -52,9 +52,9 @@ internal sealed class SaveVersions
         isChanged = !LocalFileCipher.SaveGameDataFile(FileName, RecordJson.Write(records), perUser: true);
     }
 
-    private static Dictionary<string, int> Read()
+    private static Dictionary<string, int> Read(string folder)
     {
-        string text = LocalFileCipher.ReadGameDataFile(FileName, perUser: true);
+        string text = LocalFileCipher.ReadGameData($"{folder}{FileName}.txt");
         try
         {
             GameDataVersionRecord[] records = text == "" ? [] : RecordJson.Read<GameDataVersionRecord[]>(text) ?? [];

@@ -65,11 +65,14 @@ public sealed class LoginServer : LoginStateBase
         else Await(GlobalEventType.ReceiveGameDataVer, OnVersions, HttpManager.Instance.RequestAllDataVersions());
     }
 
-    /// <summary>The server calls an account new only once, and perhaps that was never heard: nothing on it is as good.</summary>
+    /// <summary>
+    /// The server calls an account new only once, and perhaps that was never heard: nothing on it is as good, unless what was
+    /// played on it here has never reached the server.
+    /// </summary>
     private void OnVersions(object[] args)
     {
         StopWaiting();
-        bool isNew = args is [Dictionary<string, int> { Count: 0 }, ..];
+        bool isNew = args is [Dictionary<string, int> { Count: 0 }, ..] && SaveVersions.AreNoneOf(Procedure.Newcomer.UserId);
         if (isNew || Procedure.AllowOldPlayerBindTourist) AskForProgress(isNew);
         else ContinueAfterLogin();
     }
