@@ -55,9 +55,6 @@ public sealed class BoxUI : BaseUI
         reveal?.Stop();
         foreach (CueCardItem item in cardDic.Values) item.Dispose();
         base.Dispose();
-        CueControl.I.CheckCuePiece();
-        AdsControl.I.HideBanner();
-        MsgDispatcher.SendMessage(GlobalEventType.RefreshCueBtn);
     }
 
     protected override void InitializeComponent()
@@ -78,6 +75,13 @@ public sealed class BoxUI : BaseUI
         boxes = new(isShareReward ? [CuePieces.ForSharing()] : CuePieces.Read(LevelReward()));
         if (!isShareReward) OnlineConfigControl.I.ShowBanner((int)Get<LayoutRect>("Banner").Position.Y);
         Run(boxes.Count > 0 ? PlayShow() : ShowAll());
+    }
+
+    protected override void CloseBefore()
+    {
+        CueControl.I.CheckCuePiece();
+        AdsControl.I.HideBanner();
+        MsgDispatcher.SendMessage(GlobalEventType.RefreshCueBtn);
     }
 
     protected override IEnumerator CloseAnimCustomize() => TableCover.Lift(gameObject);

@@ -12,12 +12,6 @@ public sealed class CueSelectUI : BaseUI
 
     public CueSelectUI() => (UINode, CloseAnim) = (EUINode.UIAlert, EUIAnim.Customize);
 
-    public override void Dispose()
-    {
-        base.Dispose();
-        TableCover.Set(false);
-    }
-
     protected override void InitializeComponent() => toggles = [Get<Toggle>("Toggle1"), Get<Toggle>("Toggle2")];
 
     protected override void OnBound()
@@ -32,6 +26,9 @@ public sealed class CueSelectUI : BaseUI
         }
         Get<Button>("EnterBtn").AddClick(() => Take(cues[1]));
     }
+
+    /// <summary>The player has his cue while the choice fades. Afterwards there may be another table.</summary>
+    protected override void CloseBefore() => TableCover.Set(false);
 
     private void ShowChoice()
     {
