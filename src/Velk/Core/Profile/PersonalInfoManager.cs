@@ -12,7 +12,7 @@ public sealed class PersonalInfoManager : DataManagerBase
 
     public override void OnInit() => UpdataData(true);
 
-    public override bool CanRead(string json) => SavedText.IsWhole<PersonalInfoData>(json);
+    public override bool CanRead(string json) => SavedText.IsWhole(json, ReadWhole);
 
     public override void UpdateDataCallBack(string json)
     {
@@ -83,4 +83,8 @@ public sealed class PersonalInfoManager : DataManagerBase
     public int GetNormal_oneCue() => PlayerControl.I.NormalGetAllComboCount();
 
     public int GetNormal_starLevel() => PlayerControl.I.NormalGetTotalStarCount();
+
+    /// <summary>Null for a text that broke off, though something could be made of its beginning.</summary>
+    private static PersonalInfoData? ReadWhole(string text) =>
+        Json.ToObject(text, out bool isCutShort) is { } read && !isCutShort ? (PersonalInfoData?)Json.GetT(typeof(PersonalInfoData), read) : null;
 }

@@ -7,13 +7,17 @@ namespace NewVelk;
 internal static class SavedText
 {
     /// <summary>Whether a text is a whole record.</summary>
-    public static bool IsWhole<T>(string json) where T : class
+    public static bool IsWhole<T>(string json) where T : class => IsWhole(json, static text => RecordJson.Read<T>(text));
+
+    /// <param name="read">Throws or gives null when the text is damaged.</param>
+    /// <inheritdoc cref="IsWhole{T}(string)"/>
+    public static bool IsWhole<T>(string json, Func<string, T?> read) where T : class
     {
         try
         {
-            return json != "" && RecordJson.Read<T>(json) != null;
+            return json != "" && read(json) != null;
         }
-        catch (JsonException)
+        catch (Exception error) when (error is JsonException or FormatException)
         {
             return false;
         }

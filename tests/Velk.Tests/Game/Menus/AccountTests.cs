@@ -186,6 +186,22 @@ public sealed class AccountTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("Ann \"Chalk\" Lee")]
+    [InlineData("Ann\\Lee\t")]
+    public void Any_name_will_do(string name)
+    {
+        PlayedGame home = Begin();
+        AndroidClass.Sdk = new DesktopSdk { Prompts = new NoPrompts { Login = LoginChoice.Account } };
+        LogIn(home);
+        PersonalInfoControl.I.SetName(name);
+        DataManagerPool.Instance.SaveData();
+        home.Hand.Wait(1);
+        home.Start();
+        home.LogIn();
+        Assert.True(LoginCtr.Instance.IsLoginSuccess, string.Join('\n', home.Complaints));
+    }
+
     /// <summary>Without a line he must not wait for it, and can log in once it is back.</summary>
     [Theory]
     [InlineData(false)]
