@@ -285,6 +285,17 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_waits_for_a_server_that_has_failed_already()
+    {
+        Machine home = Have();
+        server.Faults["/sys/nowTime"] = Fault.Down;
+        double start = home.Enter(static () => Host.Clock.Now);
+        home.LogIn();
+        Assert.Equal("ServerConnection", home.Login.Outcomes[0]);
+        Assert.InRange(home.Enter(static () => Host.Clock.Now) - start, 0, 9);
+    }
+
+    [Fact]
     public void Everybody_hears_how_far_a_login_is()
     {
         Machine home = Have();

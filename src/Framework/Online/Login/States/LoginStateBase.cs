@@ -3,8 +3,8 @@ using GameFramework;
 namespace Velk.Sdk;
 
 /// <summary>
-/// A step of the login. One that waits for an answer does so for a limited time, and gives up its request when it ends: what
-/// comes later finds nobody.
+/// A step of the login. One that waits for an answer does so for a limited time, and no longer once its request has come to
+/// nothing. It gives the request up when it ends: what comes later finds nobody.
 /// </summary>
 public abstract class LoginStateBase : FsmState<LoginProcedureBase>
 {
@@ -28,6 +28,9 @@ public abstract class LoginStateBase : FsmState<LoginProcedureBase>
 
     protected virtual bool IsWaiting => awaited != null;
 
+    /// <summary>It has ended, and the answer would have ended the wait.</summary>
+    private bool HasRequestFailed => request != 0 && !WebRequestManager.Instance.HasWebRequest(request);
+
     private string ReportName => Family + GetType().Name;
 
     protected internal override void OnInit(IFsm<LoginProcedureBase> fsm) => machine = fsm;
@@ -43,7 +46,7 @@ public abstract class LoginStateBase : FsmState<LoginProcedureBase>
 
     protected internal override void OnUpdate(IFsm<LoginProcedureBase> fsm, float elapse, float realElapse)
     {
-        if (IsWaiting && (timer += elapse) >= LoginTimeOut) OnTimeOut();
+        if (IsWaiting && ((timer += elapse) >= LoginTimeOut || HasRequestFailed)) OnTimeOut();
     }
 
     protected internal override void OnLeave(IFsm<LoginProcedureBase> fsm, bool isShutdown)
@@ -71,7 +74,7 @@ public abstract class LoginStateBase : FsmState<LoginProcedureBase>
         if (awaited is not { } last) return;
         MsgDispatcher.RemoveEventListener(last.Message, last.Handler);
         WebRequestManager.Instance.RemoveWebRequest(request);
-        awaited = null;
+        (awaited, request) = (null, 0);
     }
 
     protected void On(int eventId, Action<object?> action) => SubscribeEvent(eventId, (_, _, data) => action(data));
