@@ -41,13 +41,4 @@ public abstract class GameTest : IDisposable
         action();
         return GC.GetAllocatedBytesForCurrentThread() - before;
     }
-
-    protected sealed class Calendar : TimeProvider
-    {
-        public DateTime Now { get; set; } = new(2026, 3, 14, 9, 5, 7, 42);
-
-        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
-
-        public override DateTimeOffset GetUtcNow() => new(Now, TimeSpan.Zero);
-    }
 }

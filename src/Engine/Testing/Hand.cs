@@ -13,6 +13,9 @@ public sealed class Hand(GameHost game)
     /// <summary>How long a frame lasts.</summary>
     public float FrameSeconds { get; init; } = 1 / 60f;
 
+    /// <summary>Called after each frame.</summary>
+    public Action? FramePlayed { get; init; }
+
     /// <summary>
     /// An object that the player can see with this name, path or text: of several the one that the pointer reaches, and
     /// names before texts.
@@ -105,7 +108,11 @@ public sealed class Hand(GameHost game)
     /// <summary>Lets the game go on, for at least one frame.</summary>
     public void Wait(float seconds = 0)
     {
-        do game.Step(FrameSeconds);
+        do
+        {
+            game.Step(FrameSeconds);
+            FramePlayed?.Invoke();
+        }
         while ((seconds -= FrameSeconds) > FrameSeconds / 2);
     }
 

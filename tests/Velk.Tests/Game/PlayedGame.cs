@@ -18,25 +18,28 @@ public class PlayedGame : IDisposable
     private const int SliderWay = 824;
 
     private readonly string folder = Directory.CreateTempSubdirectory("velk-").FullName;
+    private readonly TimeProvider calendar;
     private readonly Typesetter? typesetter;
     private readonly List<LogLine> log = [];
+    private readonly List<string> complaints = [];
 
     /// <param name="hasLetters">Whether texts are really set, for pictures; else they are only measured.</param>
-    public PlayedGame(bool hasLetters = false, float height = 1920)
+    /// <param name="calendar">Null for that of this computer.</param>
+    public PlayedGame(bool hasLetters = false, float height = 1920, TimeProvider? calendar = null)
     {
+        this.calendar = calendar ?? TimeProvider.System;
         if (hasLetters) typesetter = new();
         Start(height: height);
     }
 
     public GameHost Host { get; private set; } = null!;
 
-    public Hand Hand { get; private set; } = null!;
+    public Hand Hand { get; protected set; } = null!;
 
     public IReadOnlyList<LogLine> Log => log;
 
     /// <summary>Errors in the log so far.</summary>
-    public IReadOnlyList<string> Complaints =>
-        [.. log.Where(static line => line.Kind is LogKind.Error or LogKind.Exception or LogKind.Assert).Select(static line => $"{line.Text}\n{line.Trace}")];
+    public IReadOnlyList<string> Complaints => complaints;
 
     /// <summary>The messages that were asked for with <see cref="Listen"/>, with their first value.</summary>
     public List<string> Told { get; } = [];
@@ -57,25 +60,25 @@ public class PlayedGame : IDisposable
         GameSettings settings = FirstScene.Settings with
         {
             DataFolder = folder, ScreenSize = new(1080, height), Device = new() { Culture = CultureInfo.GetCultureInfo(culture) },
-            DecodePicture = PictureDecoder.Decode,
+            Calendar = calendar, DecodePicture = PictureDecoder.Decode,
         };
         if (typesetter != null) settings = settings with { Typesetter = typesetter };
         if (contentFolder != null) settings = settings with { ContentFolder = contentFolder };
         Host = new(settings);
-        Host.Logged += log.Add;
+        Host.Logged += Note;
         Hand = new(Host);
         FirstScene.Open();
     }
 
     /// <summary>Ends the game as a crash does, which leaves it no time to save, and starts it again.</summary>
-    public void Crash()
+    public void Crash(string culture = "en")
     {
         string[] files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories);
         byte[][] written = [.. files.Select(File.ReadAllBytes)];
         Host.Dispose();
         foreach (string file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories)) File.Delete(file);
         for (int i = 0; i < files.Length; i++) File.WriteAllBytes(files[i], written[i]);
-        Start();
+        Start(culture);
     }
 
     /// <summary>Waits until the player is logged in: from then on his progress can be asked for and changed.</summary>
@@ -150,5 +153,11 @@ public class PlayedGame : IDisposable
     {
         if (Looks.Folder is not { } pictures) return;
         Snapshot.Take(Host, (int)Host.Screen.Width, (int)Host.Screen.Height).Save(Path.Combine(pictures, name + ".png"));
+    }
+
+    private void Note(LogLine line)
+    {
+        log.Add(line);
+        if (line.Kind is LogKind.Error or LogKind.Exception or LogKind.Assert) complaints.Add($"{line.Text}\n{line.Trace}");
     }
 }

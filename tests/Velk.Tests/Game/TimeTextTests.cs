@@ -7,7 +7,9 @@ namespace Velk.Tests.Game;
 /// <summary>Dates and durations in seconds.</summary>
 public sealed class TimeTextTests : IDisposable
 {
-    private readonly GameHost game = new(new GameSettings { Calendar = new China() });
+    private static readonly TimeZoneInfo China = TimeZoneInfo.CreateCustomTimeZone("China", TimeSpan.FromHours(8), null, null);
+
+    private readonly GameHost game = new(new GameSettings { Calendar = new Calendar(China) { Now = new(2026, 3, 14, 9, 0, 0) } });
 
     public void Dispose() => game.Dispose();
 
@@ -49,13 +51,6 @@ public sealed class TimeTextTests : IDisposable
         Host.Preferences.Set("isLocal", 1);
         Assert.Equal(8 * 3_600_000, TimeUtils.GetCurrentTimeZone() - TimeUtils.GetUTCTimeZone());
         Assert.Equal(TimeHelper.ToTimestampLong(new(2026, 3, 14, 9, 0, 0)), TimeUtils.GetUTCTimeZone());
-    }
-
-    private sealed class China : TimeProvider
-    {
-        public override TimeZoneInfo LocalTimeZone { get; } = TimeZoneInfo.CreateCustomTimeZone("China", TimeSpan.FromHours(8), null, null);
-
-        public override DateTimeOffset GetUtcNow() => new(2026, 3, 14, 9, 0, 0, TimeSpan.Zero);
     }
 
     private sealed class Server : ISDK

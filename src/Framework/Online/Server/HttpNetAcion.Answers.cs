@@ -8,6 +8,9 @@ public static partial class HttpNetAcion
 {
     private const int LoginOutFailed = -1;
 
+    /// <summary>What the server refuses in the ordinary course of things, as when the player has logged in elsewhere.</summary>
+    private static readonly string[] Everyday = [nameof(UpLoadPlayerDataNetAction), nameof(ReceiveCutoverLoginData)];
+
     public static void ServerTimeNetAction(string json)
     {
         if (Take<ServerTimeResponse>(json) is not { } data) return;
@@ -98,7 +101,10 @@ public static partial class HttpNetAcion
     private static bool IsSuccess(string json, string action)
     {
         int code = Read<IResponseData>(json).code;
-        if (code != 0) CLog.Error($"{action}错误{code}");
-        return code == 0;
+        if (code == 0) return true;
+        string refusal = $"{action}错误{code}";
+        if (Everyday.Contains(action)) CLog.Warning(refusal);
+        else CLog.Error(refusal);
+        return false;
     }
 }

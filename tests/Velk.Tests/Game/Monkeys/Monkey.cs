@@ -1,0 +1,101 @@
+using System.Numerics;
+using Engine.Testing;
+using GameFramework;
+using NewVelk;
+
+namespace Velk.Tests.Game.Monkeys;
+
+/// <summary>
+/// Plays the whole game without understanding it: clicks, drags and types at random on whatever is there, looks away, and
+/// starts again. It notes what goes wrong. The same seed plays the same game.
+/// </summary>
+internal sealed partial class Monkey : IDisposable
+{
+    private const int LongestTrail = 40;
+
+    private readonly Random random;
+    private readonly Computer game;
+    private readonly Queue<string> trail = new();
+
+    public Monkey(int seed)
+    {
+        random = new(seed);
+        game = new(random);
+        if (random.Next(3) == 0) return; // a new player, with all lessons
+        PlayerControl.I.UnlockLevel(random.Next(1, 80));
+        PlayerControl.I.UnlockEBLevel(random.Next(1, 50));
+        StartAgain();
+    }
+
+    /// <summary>What went wrong, each with what was done before.</summary>
+    public Dictionary<string, string> Complaints { get; } = [];
+
+    public TimeSpan Played => game.Played;
+
+    /// <summary>The screens that it has met.</summary>
+    public HashSet<string> Screens { get; } = [];
+
+    private Hand Hand => game.Hand;
+
+    private string Present => !MineGameMain.EnterGame ? "nothing yet" :
+        $"{string.Join(' ', GameModule.UI.UIList.Keys)}, level {SceneControl.I.GetSelectID()}, lesson {GuideControl.I.GetGuideStep()}, time x {Host.Clock.Scale}";
+
+    private string Trail => string.Join('\n', trail);
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Does so many things, and then wants to go home.</summary>
+    public void Play(int deeds)
+    {
+        for (; deeds > 0; deeds--) Act();
+        string before = $"{Present}\n{Trail}";
+        if (GoHome()) LookRound();
+        else Complain($"No way leads home from {Present}", before);
+    }
+
+    /// <summary>Does whatever comes to its mind.</summary>
+    private void Act()
+    {
+        switch (random.Next(200))
+        {
+            case < 90: ClickWidget(Widgets()); break;
+            case < 105: Do("clicks", Somewhere(), Hand.Click); break;
+            case < 125: Drag(Somewhere(), Somewhere()); break;
+            case < 155: Strike(); break;
+            case < 163: Do("strikes", RandomKey(), key => Hand.Strike(key)); break;
+            case < 165: Do("types", "İ球 ", Hand.Type); break;
+            case < 167: RunErrand(); break;
+            case < 169: Do("turns the wheel by", random.Next(-5, 6), turns => Hand.Turn(turns)); break;
+            case < 172: Do("looks at the game:", !game.Host.HasFocus, game.Host.SetFocus); break;
+            case < 174: Do("puts the window away", game.PutAway); break;
+            case 174: Do("reshapes the window", game.Reshape); break;
+            case 175: Do("lets the computer sleep", game.Sleep); break;
+            case 176: Do("turns the clock", game.TurnClock); break;
+            case 177: Do("troubles the server", game.TroubleServer); break;
+            case 178: StartAgain((NewStart)random.Next(3)); break;
+            case 179: LookRound(); break;
+            default: Wait(5); break;
+        }
+        if (game.Host.WantsToQuit) StartAgain();
+        Screens.UnionWith(GameModule.UI.UIList.Keys);
+        Hand.Wait(random.NextSingle() * 0.5f);
+    }
+
+    private void StartAgain(NewStart how = NewStart.Calm) => Do("starts again:", how, _ =>
+    {
+        string before = Present;
+        if (game.StartAgain(how) is { Length: > 0 } lost) Complain($"A new start has lost {lost}", $"{before}\n{Trail}");
+    });
+
+    private void Do(string deed, Action action) => Do(deed, "", _ => action());
+
+    private void Do<T>(string deed, T what, Action<T> action)
+    {
+        trail.Enqueue($"{game.Played.TotalSeconds:F1} {deed} {what}");
+        if (trail.Count > LongestTrail) trail.Dequeue();
+        action(what);
+        foreach (string error in game.Complaints) Complain(error, Trail);
+    }
+
+    private void Complain(string about, string background) => Complaints.TryAdd(about, background);
+}
