@@ -8,18 +8,13 @@ namespace Engine.Tests.Web;
 public sealed class WebTests : IDisposable
 {
     private readonly GameHost game = new();
-    private readonly HttpListener server = new();
+    private readonly HttpListener server;
     private readonly string address;
 
     public WebTests()
     {
-        using (var free = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0))
-        {
-            free.Start();
-            address = $"http://localhost:{((IPEndPoint)free.LocalEndpoint).Port}/";
-        }
-        server.Prefixes.Add(address);
-        server.Start();
+        server = LocalServer.Start(out string host);
+        address = host + "/";
         _ = Serve();
     }
 

@@ -2,24 +2,20 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Net;
 using System.Text;
+using Engine.Tests.Web;
 
 namespace Velk.Tests.Online;
 
 /// <summary>A game with a small web server in this process. What is asked of "/silent" is never answered.</summary>
 public abstract class OnlineTest : GameTest
 {
-    private readonly HttpListener server = new();
+    private readonly HttpListener server;
     private readonly ConcurrentQueue<string> asked = new();
 
     protected OnlineTest(string? contentFolder = null) : base(contentFolder)
     {
-        using (var free = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0))
-        {
-            free.Start();
-            Address = $"http://localhost:{((IPEndPoint)free.LocalEndpoint).Port}";
-        }
-        server.Prefixes.Add(Address + "/");
-        server.Start();
+        server = LocalServer.Start(out string address);
+        Address = address;
         _ = Serve();
     }
 

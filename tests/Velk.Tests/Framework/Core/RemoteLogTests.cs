@@ -1,6 +1,6 @@
 using System.Net;
-using System.Net.Sockets;
 using System.Text;
+using Engine.Tests.Web;
 using GameFramework;
 using Velk.Sdk;
 
@@ -9,18 +9,13 @@ namespace Velk.Tests.Framework;
 /// <summary>The log on its way to a small server in this process.</summary>
 public sealed class RemoteLogTests : GameTest
 {
-    private readonly HttpListener server = new();
+    private readonly HttpListener server;
     private readonly Device device = new();
 
     public RemoteLogTests()
     {
-        using (var free = new TcpListener(IPAddress.Loopback, 0))
-        {
-            free.Start();
-            RemoteLogManager.CollectHost = $"http://localhost:{((IPEndPoint)free.LocalEndpoint).Port}";
-        }
-        server.Prefixes.Add(RemoteLogManager.CollectHost + "/");
-        server.Start();
+        server = LocalServer.Start(out string address);
+        RemoteLogManager.CollectHost = address;
         AppSetting.EPlatformType = EReleasePlatform.RPWebGL_DY;
         ORVSDKManager.Instance.otherPlatformSdk = device;
     }
