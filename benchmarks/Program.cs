@@ -8,11 +8,12 @@ using BenchmarkDotNet.Reports;
 using BenchmarkDotNet.Running;
 using BenchmarkDotNet.Toolchains.InProcess.Emit;
 
-// The frame rate is measured on whole frames: "drawing", "map" and "box" alone, or before all others.
+// The frame rate is measured on whole frames: "drawing", "map" and "box" alone, or before all others; so is the "memory".
 if (args is [] or ["drawing"]) Benchmarks.DrawingBenchmarks.Run();
 if (args is [] or ["map"]) Benchmarks.MapBenchmarks.Run();
 if (args is [] or ["box"]) Benchmarks.BoxBenchmarks.Run();
-if (args is ["drawing" or "map" or "box"]) return;
+if (args is [] or ["memory"]) Benchmarks.MemoryBenchmarks.Run();
+if (args is ["drawing" or "map" or "box" or "memory"]) return;
 
 // In this process and with few rounds: all figures within a minute. "--filter '*Template*'" takes some of them.
 IConfig quick = ManualConfig.CreateEmpty()

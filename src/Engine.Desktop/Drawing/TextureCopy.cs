@@ -15,25 +15,32 @@ internal sealed class TextureCopy(GL gl) : IDisposable
 
     private readonly uint id = gl.GenTexture();
     private int version = -1;
+    private bool isHalf;
 
     /// <summary>Makes it the one that is drawn with, as the original is now.</summary>
-    public void Show(Texture texture)
+    /// <param name="halfServes">Whether the picture at half its size is fine enough.</param>
+    /// <returns>How many bytes were decoded for it and are of no more use.</returns>
+    public long Show(Texture texture, bool halfServes)
     {
         gl.BindTexture(TextureTarget.Texture2D, id);
-        if (version != texture.Version) Upload(texture);
+        if (version == texture.Version && (!isHalf || halfServes)) return 0;
+        Upload(texture, halfServes && texture.CanBeHalved);
         version = texture.Version;
+        return isHalf ? texture.MemorySize / 4 : texture.LetGo() ? texture.MemorySize : 0;
     }
 
     public void Dispose() => gl.DeleteTexture(id);
 
-    private unsafe void Upload(Texture texture)
+    private unsafe void Upload(Texture texture, bool asHalf)
     {
-        (uint width, uint height) = ((uint)texture.Width, (uint)texture.Height);
-        fixed (byte* pixels = texture.Pixels)
-            if (version < 0) gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, width, height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        bool isNew = version < 0 || isHalf != asHalf;
+        isHalf = asHalf;
+        uint shrink = asHalf ? 2u : 1u, width = (uint)texture.Width / shrink, height = (uint)texture.Height / shrink;
+        fixed (byte* pixels = asHalf ? texture.DecodeHalf() : texture.Pixels)
+            if (isNew) gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, width, height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
             else gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, 0, width, height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
         if (texture.HasMipmaps) gl.GenerateMipmap(TextureTarget.Texture2D);
-        if (version >= 0) return;
+        if (!isNew) return;
         GLEnum wrap = texture.Wrap == TextureWrap.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge;
         Set(TextureParameterName.TextureMinFilter, texture.HasMipmaps ? GLEnum.LinearMipmapNearest : GLEnum.Linear);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, FinerSize);

@@ -29,7 +29,7 @@ internal sealed class GlyphAtlas : IDisposable
     private int neededAgain, x, y, rowHeight;
     private bool isChanged;
 
-    public GlyphAtlas(int width = 2048, int height = 1024) => (Texture, surface) = Blank(width, height);
+    public GlyphAtlas(int width = 1024, int height = 1024) => (Texture, surface) = Blank(width, height);
 
     public Texture Texture { get; private set; }
 

@@ -1,4 +1,5 @@
 using System.Text;
+using Engine.Rendering;
 using Engine.Templates;
 
 namespace Engine.Assets;
@@ -6,24 +7,27 @@ namespace Engine.Assets;
 /// <summary>A file of a bundle that is being made an asset.</summary>
 public sealed class AssetFile : IReferences
 {
-    private readonly GameSettings settings;
+    private readonly GameHost game;
     private readonly string path;
     private readonly BundleFile bundle;
     private readonly List<Task> begun;
 
-    internal AssetFile(GameSettings settings, string path, BundleFile bundle) : this(settings, path, bundle, []) { }
+    internal AssetFile(GameHost game, string path, BundleFile bundle) : this(game, path, bundle, []) { }
 
-    private AssetFile(GameSettings settings, string path, BundleFile bundle, List<Task> begun) =>
-        (this.settings, this.path, this.bundle, this.begun) = (settings, path, bundle, begun);
+    private AssetFile(GameHost game, string path, BundleFile bundle, List<Task> begun) =>
+        (this.game, this.path, this.bundle, this.begun) = (game, path, bundle, begun);
 
     /// <summary>Its path without the ending.</summary>
     public string Name => path[..path.LastIndexOf('.')];
 
-    public byte[] Bytes => field ??= bundle.Read(path);
+    public byte[] Bytes => bundle.Read(path);
 
     public string Text => Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF');
 
-    public Vocabulary Words => settings.Vocabulary;
+    public Vocabulary Words => game.Settings.Vocabulary;
+
+    /// <summary>What the screen needs of pictures just now.</summary>
+    internal bool TakesHalfPictures => Texture.HalfServes(game.Screen.PixelsPerUnit);
 
     internal List<(Type Type, string Name, Action<Thing> Take)> References { get; } = [];
 
@@ -31,19 +35,29 @@ public sealed class AssetFile : IReferences
     internal byte[] ReadStart(int count, out long length) => bundle.ReadStart(path, count, out length);
 
     /// <summary>The file of the same bundle that has its name and another ending.</summary>
-    public AssetFile Beside(string ending) => new(settings, $"{Name}.{ending}", bundle, begun);
+    public AssetFile Beside(string ending) => new(game, $"{Name}.{ending}", bundle, begun);
 
-    /// <summary>Puts off work, such as decoding, that is not needed before the asset is used; it begins beside the game now if there are workers.</summary>
-    public Func<T> Later<T>(Func<T> work)
+    /// <summary>
+    /// Puts off decoding, which is not needed before the asset is used; it begins beside the game now if there are workers. Nothing
+    /// of it is kept here: whoever asks again waits until it is done again.
+    /// </summary>
+    public Func<T> Later<T>(Func<byte[], T> decode)
     {
-        if (!settings.HasWorkers) return work;
-        var task = Task.Run(work);
-        begun.Add(task);
-        return () => task.GetAwaiter().GetResult();
+        (BundleFile bundle, string path) = (this.bundle, this.path);
+        if (!game.Settings.HasWorkers) return Work;
+        Task<T>? first = Task.Run(Work);
+        begun.Add(first);
+        return () => Interlocked.Exchange(ref first, null) is { } done ? done.GetAwaiter().GetResult() : Work();
+
+        T Work() => decode(bundle.Read(path));
     }
 
-    /// <summary>Waits for all that was put off.</summary>
-    internal void Complete() => Task.WaitAll(begun);
+    /// <summary>Ends the reading, and perhaps waits for what was put off.</summary>
+    internal void End(bool isComplete)
+    {
+        if (isComplete) Task.WaitAll(begun);
+        begun.Clear();
+    }
 
     /// <summary>Gives it another asset, from whatever bundle, as soon as both are loaded.</summary>
     public void Refer<T>(string name, Action<T> take) where T : Thing => References.Add((typeof(T), name, found => take((T)found)));

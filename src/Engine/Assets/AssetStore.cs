@@ -116,12 +116,6 @@ public sealed class AssetStore : IReferences
             });
     }
 
-    /// <summary>Closes all bundles.</summary>
-    public void UnloadAll(bool withAssets)
-    {
-        foreach (Bundle bundle in bundles.ToArray()) bundle.Unload(withAssets);
-    }
-
     /// <summary>Frees the memory of all loaded assets that nobody uses any more.</summary>
     public void UnloadUnused()
     {
@@ -141,7 +135,7 @@ public sealed class AssetStore : IReferences
 
     internal void Clear()
     {
-        UnloadAll(withAssets: true);
+        foreach (Bundle bundle in bundles.ToArray()) bundle.Unload(withAssets: true);
         builtIn?.Unload(withAssets: true);
     }
 

@@ -1,4 +1,3 @@
-using Engine.Audio;
 using Engine.Rendering;
 
 namespace Engine.Assets;
@@ -64,15 +63,14 @@ public sealed class Bundle
     public AssetLoad LoadLater<T>(string name) where T : Thing => LoadLater(name, typeof(T));
 
     /// <summary>Closes it: nothing more can be loaded.</summary>
-    /// <param name="withAssets">Whether what was loaded from it is destroyed too.</param>
+    /// <param name="withAssets">Whether what was loaded from it is destroyed too. Else its file closes with the last of that.</param>
     public void Unload(bool withAssets)
     {
         if (IsUnloaded) return;
         IsUnloaded = true;
-        foreach (Entry entry in entries)
-            if (withAssets) entry.Destroy();
-            else (entry.Asset as AudioClip)?.Complete();
         store.Remove(this);
+        if (!withAssets) return;
+        foreach (Entry entry in entries) entry.Destroy();
         file.Dispose();
     }
 
@@ -112,10 +110,10 @@ public sealed class Bundle
     {
         try
         {
-            var source = new AssetFile(store.Game.Settings, entry.Path, file);
+            var source = new AssetFile(store.Game, entry.Path, file);
             Thing asset = entry.Format!.Read(source);
             asset.Name = entry.Name[(entry.Name.LastIndexOf('/') + 1)..];
-            if (isLater) source.Complete();
+            source.End(isComplete: isLater);
             return (asset, source);
         }
         catch (Exception error)

@@ -34,20 +34,45 @@ public static class PictureFile
 
     internal static Texture Read(AssetFile file)
     {
-        byte[] bytes = file.Bytes;
-        if (bytes.Length < Head) throw new InvalidDataException("The picture is cut off.");
-        (int width, int height) = (BinaryPrimitives.ReadInt32LittleEndian(bytes), BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(4)));
+        byte[] head = file.ReadStart(Head, out _);
+        if (head.Length < Head) throw new InvalidDataException("The picture is cut off.");
+        (int width, int height) = (BinaryPrimitives.ReadInt32LittleEndian(head), BinaryPrimitives.ReadInt32LittleEndian(head.AsSpan(4)));
         if (width is <= 0 or > LargestSide || height is <= 0 or > LargestSide) throw new InvalidDataException($"No picture is {width} x {height} large.");
-        return new(width, height, file.Later(() => Decode(bytes, width, height)));
+        bool expected = file.TakesHalfPictures && width % 2 == 0 && height % 2 == 0;
+        Func<byte[]> pixels = file.Later(bytes => Decode(bytes, width, height, expected));
+        return new(width, height, isHalf => isHalf == expected ? pixels() : Decode(file.Bytes, width, height, isHalf));
     }
 
-    private static byte[] Decode(byte[] file, int width, int height)
+    private static byte[] Decode(byte[] file, int width, int height, bool isHalf)
     {
-        byte[] pixels = GC.AllocateUninitializedArray<byte>(width * height * 4);
-        using (var deflated = new DeflateStream(new MemoryStream(file, Head, file.Length - Head), CompressionMode.Decompress)) deflated.ReadExactly(pixels);
+        using var deflated = new DeflateStream(new MemoryStream(file, Head, file.Length - Head), CompressionMode.Decompress);
         int row = width * 4;
-        for (int y = 1; y < height; y++) Add(pixels.AsSpan((y - 1) * row, row), pixels.AsSpan(y * row, row));
+        byte[] pixels = GC.AllocateUninitializedArray<byte>(isHalf ? row * height / 4 : row * height), above = new byte[row], next = new byte[row];
+        for (int y = 0; y < height; y++)
+        {
+            deflated.ReadExactly(next);
+            Add(above, next);
+            if (!isHalf) next.CopyTo(pixels, y * row);
+            else if (y % 2 == 1) Halve(above, next, pixels.AsSpan(y / 2 * row / 2, row / 2));
+            (above, next) = (next, above);
+        }
         return pixels;
+    }
+
+    /// <summary>Makes one pixel of each four.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static void Halve(ReadOnlySpan<byte> above, ReadOnlySpan<byte> below, Span<byte> half)
+    {
+        const uint everyOther = 0x00FF00FF, rounding = 0x00020002;
+        ReadOnlySpan<uint> upper = MemoryMarshal.Cast<byte, uint>(above), lower = MemoryMarshal.Cast<byte, uint>(below);
+        Span<uint> pixels = MemoryMarshal.Cast<byte, uint>(half);
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            uint a = upper[2 * i], b = upper[2 * i + 1], c = lower[2 * i], d = lower[2 * i + 1];
+            uint even = (a & everyOther) + (b & everyOther) + (c & everyOther) + (d & everyOther) + rounding;
+            uint odd = (a >> 8 & everyOther) + (b >> 8 & everyOther) + (c >> 8 & everyOther) + (d >> 8 & everyOther) + rounding;
+            pixels[i] = (even >> 2 & everyOther) | (odd >> 2 & everyOther) << 8;
+        }
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)] // the first atlas of a game is to be as quick as the last

@@ -36,17 +36,4 @@ public sealed class AudioClip : Thing
 
     /// <summary>Whether <see cref="Samples"/> come at once.</summary>
     public bool IsDecoded => Music == null && samples.IsValueCreated;
-
-    /// <summary>Decodes it if nobody has yet: what it comes from is about to close.</summary>
-    internal void Complete()
-    {
-        try
-        {
-            _ = Samples;
-        }
-        catch (Exception error) when (error is IOException or InvalidDataException)
-        {
-            Log.Error($"The sound {Name} cannot be played: {error.Message}");
-        }
-    }
 }

@@ -26,7 +26,7 @@ public static class SoundFile
     internal static AudioClip Read(AssetFile file)
     {
         int[] head = [.. MemoryMarshal.Cast<byte, int>(file.ReadStart(Head, out _))];
-        return new(head[0], head[1], head[2], file.Later(() => Decode(file.Bytes, head[0], head[2])));
+        return new(head[0], head[1], head[2], file.Later(bytes => Decode(bytes, head[0], head[2])));
     }
 
     private static short[] Decode(byte[] file, int frames, int channels)

@@ -9,7 +9,7 @@ public enum TextureWrap { Clamp, Repeat }
 public sealed class Texture : Thing
 {
     private byte[]? pixels;
-    private readonly Func<byte[]>? load;
+    private readonly Func<bool, byte[]>? decode;
 
     public Texture(int width, int height, byte[]? pixels = null)
     {
@@ -18,8 +18,9 @@ public sealed class Texture : Thing
         (Width, Height, this.pixels) = (width, height, pixels ?? new byte[width * height * 4]);
     }
 
-    /// <summary>A picture whose pixels are decoded when somebody first looks at them.</summary>
-    public Texture(int width, int height, Func<byte[]> load) => (Width, Height, this.load) = (width, height, load);
+    /// <summary>A picture that is decoded when somebody looks at it.</summary>
+    /// <param name="decode">Gives its pixels, or if it is told so those of the picture at half its size.</param>
+    public Texture(int width, int height, Func<bool, byte[]> decode) => (Width, Height, this.decode) = (width, height, decode);
 
     public int Width { get; }
     public int Height { get; }
@@ -27,7 +28,10 @@ public sealed class Texture : Thing
     public override long MemorySize => Width * Height * 4L;
 
     /// <summary>May be written; call <see cref="Apply"/> then.</summary>
-    public Span<byte> Pixels => pixels ??= load!();
+    public Span<byte> Pixels => pixels ??= decode!(false);
+
+    /// <summary>Whether <see cref="DecodeHalf"/> can be called: it was not changed, and each four of its pixels make one.</summary>
+    public bool CanBeHalved => decode != null && Version == 0 && Width % 2 == 0 && Height % 2 == 0;
 
     public int Version { get; private set; }
 
@@ -37,4 +41,22 @@ public sealed class Texture : Thing
     public bool HasMipmaps { get; set; } = true;
 
     public void Apply() => Version++;
+
+    /// <summary>The pixels of the picture at half its size, for whoever keeps them himself.</summary>
+    public byte[] DecodeHalf() => decode!(true);
+
+    /// <summary>Frees the memory of pixels that can be decoded again: whoever draws them has his own copy.</summary>
+    /// <returns>Whether they are gone.</returns>
+    public bool LetGo()
+    {
+        if (decode == null || Version > 0) return false;
+        pixels = null;
+        return true;
+    }
+
+    /// <summary>
+    /// Whether pictures at half their size have a texel for each pixel of the screen. They are made for one that is as large as the
+    /// game's units.
+    /// </summary>
+    public static bool HalfServes(float pixelsPerUnit) => pixelsPerUnit <= 0.52f;
 }

@@ -13,6 +13,9 @@ public sealed class Scene
 
     public IReadOnlyList<Transform> RootObjects => Roots;
 
+    /// <summary>Another scene takes its place, or the game ends.</summary>
+    public event Action? Ended;
+
     /// <summary>False while the scene is being built: its objects wake together once all stand.</summary>
     internal bool IsActive { get; private set; } = true;
 
@@ -35,5 +38,6 @@ public sealed class Scene
     internal void Clear()
     {
         foreach (Transform root in Roots.ToArray()) root.Object.Destroy();
+        Ended?.Invoke();
     }
 }

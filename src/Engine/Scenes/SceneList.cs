@@ -131,6 +131,9 @@ public sealed class SceneLoad : Operation
     /// <summary>While false the scene is ready but not shown, and the load is not done; its progress stays at 0.9.</summary>
     public bool AllowActivation { get; set; } = true;
 
+    /// <summary>Null until it stands.</summary>
+    public Scene? Scene { get; private set; }
+
     /// <summary>Whether the scene could not be built; the reason stands in the log.</summary>
     public bool HasFailed { get; private set; }
 
@@ -141,7 +144,7 @@ public sealed class SceneLoad : Operation
         while (!AllowActivation) yield return Wait.Frame;
         try
         {
-            scenes.Load(name, additive);
+            Scene = scenes.Load(name, additive);
         }
         catch (Exception error)
         {

@@ -17,6 +17,7 @@ internal static class AtlasBuilder
     {
         (int, int)[] sizes = [.. pictures.Select(one => (one.Drawing.Width + 2 * Margin, one.Drawing.Height + 2 * Margin))];
         if (Shelf.Lay(sizes, LongestPage) is not var (width, height, places)) return null;
+        (width, height) = (width + width % 2, height + height % 2); // so that it can be halved
         byte[] pixels = new byte[width * height * 4];
         for (int i = 0; i < pictures.Count; i++) Copy(pictures[i].Drawing, pixels, width, places[i].X, places[i].Y);
         var texture = new Texture(width, height, pixels);

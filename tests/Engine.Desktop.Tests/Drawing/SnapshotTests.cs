@@ -67,6 +67,25 @@ public sealed class SnapshotTests
     }
 
     [Fact]
+    public void A_picture_is_decoded_as_fine_as_the_window_shows_it()
+    {
+        using var game = new GameHost();
+        List<bool> halved = [];
+        var stripes = new Texture(1080, 1920, isHalf =>
+        {
+            halved.Add(isHalf);
+            return [.. Enumerable.Range(0, 1080 * 1920 * (isHalf ? 1 : 4)).Select(i => isHalf ? (byte)128 : (byte)(i / 4 % 2 * 255))];
+        });
+        In(game).Calls.Add(Quad(new(0, 0, 1080, 1920), Color.White, texture: stripes));
+
+        Snapshot small = Snapshot.Take(game, 540, 960), large = Snapshot.Take(game), smallAgain = Snapshot.Take(game, 540, 960);
+
+        Assert.Equal([true, false], halved);
+        Assert.Equal((0.5f, 0, 1), (MathF.Round(small[100, 100].R, 1), large[100, 100].R, large[101, 100].R));
+        Assert.Equal(small[100, 100].R, smallAgain[100, 100].R, 0.01f);
+    }
+
+    [Fact]
     public void A_balls_skin_rolls_and_its_light_stays()
     {
         using var game = new GameHost();

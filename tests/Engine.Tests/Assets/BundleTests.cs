@@ -127,11 +127,11 @@ public sealed class BundleTests : IDisposable
     public void Unloading_takes_assets_along_if_asked_to()
     {
         Bundle kept = game.Assets.Open(PackAll(), "kept")!, gone = game.Assets.Open(PackAll(), "gone")!;
-        TextAsset text = kept.Load<TextAsset>("Level")!;
+        Sprite shown = kept.Load<Sprite>("Icons/a moon")!;
         Sprite sprite = gone.Load<Sprite>("Icons/star")!;
         kept.Unload(withAssets: false);
         gone.Unload(withAssets: true);
-        Assert.True(text.Exists());
+        Assert.Equal(Gradient(33, 17).Pixels, shown.Texture.Pixels);
         Assert.False(sprite.Exists());
         Assert.False(sprite.Texture.Exists());
         Assert.Null(kept.Load<TextAsset>("Level"));
@@ -140,13 +140,25 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void A_sound_is_known_at_once_and_read_before_its_bundle_closes()
+    public void A_picture_can_be_had_at_half_its_size_and_anew()
+    {
+        Texture drawn = new(4, 2, [0, 0, 0, 0, 255, 4, 8, 255, 9, 9, 9, 9, 9, 9, 9, 9, 100, 0, 0, 1, 1, 1, 1, 1, 9, 9, 9, 9, 9, 9, 9, 9]);
+        Texture picture = game.Assets.Open(Pack(writer => writer.AddPicture("Two", drawn)), "pictures")!.Load<Texture>("Two")!;
+        Assert.Equal([89, 1, 2, 64, 9, 9, 9, 9], picture.DecodeHalf());
+        for (int i = 0; i < 2; i++)
+        {
+            Assert.Equal(drawn.Pixels, picture.Pixels);
+            Assert.True(picture.LetGo());
+        }
+    }
+
+    [Fact]
+    public void A_sound_is_known_at_once_and_decoded_when_it_is_needed()
     {
         short[] samples = [7, -9, short.MaxValue, short.MinValue, 3, 3, -32000, 32000];
         Bundle bundle = game.Assets.Open(Pack(writer => writer.AddSound("Knock", new(samples, 4, 2))), "sounds")!;
         AudioClip knock = bundle.Load<AudioClip>("Knock")!;
         Assert.Equal((1f, false), (knock.Length, knock.IsDecoded));
-        bundle.Unload(withAssets: false);
         Assert.Equal(samples, knock.Samples);
         Assert.Empty(errors);
     }

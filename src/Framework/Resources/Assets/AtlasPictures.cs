@@ -14,6 +14,7 @@ internal static class AtlasPictures
         int top = source.Height - y - height; // sprites count from below, pixels from above
         for (int row = 0; row < height; row++)
             source.Pixels.Slice(((top + row) * source.Width + x) * 4, width * 4).CopyTo(cut.Pixels[(row * width * 4)..]);
+        source.LetGo();
         cut.Apply();
         return cut;
     }

@@ -117,7 +117,7 @@ public sealed partial class BundleManager : Behaviour
         for (int i = 0; i < operations.Count; i++) operations[i].Update();
         operations.RemoveAll(static operation => operation.IsDone);
         foreach ((string name, LoadedBundle bundle) in bundles)
-            if (bundle.Expires(Game.Clock.Delta)) Close(name);
+            if (!isKeepingAll && bundle.Expires(Game.Clock.Delta)) Close(name);
     }
 
     private T Start<T>(T operation) where T : BundleOperation

@@ -38,8 +38,14 @@ public abstract class BundleOperation : Operation
     internal void Fail()
     {
         HasFailed = true;
-        foreach (LoadedBundle bundle in Bundles) bundle.Release();
+        GiveBack();
         Finish();
+    }
+
+    /// <summary>Takes back what it asked for.</summary>
+    protected void GiveBack()
+    {
+        foreach (LoadedBundle bundle in Bundles) bundle.Release();
     }
 
     /// <summary>How far it is while the bundles are not open.</summary>

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Loads a scene from a bundle, in place of the present ones or beside them.</summary>
+/// <summary>Loads a scene from a bundle, in place of the present ones or beside them. It needs its bundles until it ends.</summary>
 public sealed class BundleSceneLoadOperation(string levelName, bool isAdditive) : BundleOperation
 {
     private SceneLoad? load;
@@ -15,6 +15,7 @@ public sealed class BundleSceneLoadOperation(string levelName, bool isAdditive) 
         load!.AllowActivation = AllowActivation;
         Progress = load.Progress;
         if (load.HasFailed) Fail();
+        else if (load.Scene != null) load.Scene.Ended += GiveBack;
         return load.IsDone;
     }
 }

@@ -117,6 +117,7 @@ public sealed class ResourcesModuleTests : ContentTest
         Assert.Equal(1, progress[^1]);
         Assert.Equal(2, Log.Count(line => line.StartsWith("Finished loading scene Hall in 0.0")));
         Assert.NotNull(Game.Scenes.Find("Door"));
+        Assert.Equal(1, BundleManager.GetLoadedAssetBundle("scene/worlds/hall.scene.bundle")!.ReferencedCount); // the first one gave its own back
         Assert.Single(Log, line => line.EndsWith("The scene Bad could not be loaded from scene/bad.scene.bundle."));
     }
 
