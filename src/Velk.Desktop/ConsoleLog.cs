@@ -3,15 +3,22 @@ using Engine;
 
 namespace Velk.Desktop;
 
-/// <summary>Writes a game's log to the console, errors apart from the rest.</summary>
+/// <summary>Writes to the console what went wrong in a game, and if it is asked for everything else that the game notes.</summary>
 internal sealed partial class ConsoleLog
 {
-    public ConsoleLog(GameHost game) => game.Logged += Write;
+    private readonly bool isWhole;
+
+    public ConsoleLog(GameHost game, bool isWhole)
+    {
+        this.isWhole = isWhole;
+        game.Logged += Write;
+    }
 
     public bool HasErrors { get; private set; }
 
     private void Write(LogLine line)
     {
+        if (line.Kind == LogKind.Info && !isWhole) return;
         string text = Marks().Replace(line.Text, "");
         if (line.Kind is LogKind.Info or LogKind.Warning)
         {

@@ -6,7 +6,7 @@ namespace Velk.Desktop;
 internal sealed record Options
 {
     public const string Help = $"""
-        Velk [--level ID] [--edit WHAT] [--frames N] [--shot FILE.png] [--play MOVES] [--size WIDTHxHEIGHT]
+        Velk [--level ID] [--edit WHAT] [--frames N] [--shot FILE.png] [--play MOVES] [--size WIDTHxHEIGHT] [--log all]
           --level ID  goes to a level at once, past the menus; the first one is 1001, that of eat-ball 10001
           --edit WHAT lays out a level: table:3 a normal one on the third table, eat-ball:12 the twelfth of eat-ball
           --frames N  ends after N frames, with exit code 1 if an error was logged
@@ -14,6 +14,7 @@ internal sealed record Options
           --play "MOVES; ..." plays without a window or a display:
         {PlayScript.Help}
           --size WxH  the picture's size in pixels; 540x960 unless told otherwise
+          --log all   prints what the game notes, not only what went wrong
           --ladder N  plays N matches with each level of the computer, and prints how well it does
         """;
 
@@ -24,6 +25,7 @@ internal sealed record Options
     public string? Shot { get; private set; }
     public string? Moves { get; private set; }
     public int? Matches { get; private set; }
+    public bool LogsAll { get; private set; }
     public int Width { get; private set; } = 540;
     public int Height { get; private set; } = 960;
 
@@ -43,6 +45,7 @@ internal sealed record Options
                 "--frames" => (options.Frames = Number(value)) > 0,
                 "--shot" => (options.Shot = value) != "",
                 "--ladder" => (options.Matches = Number(value)) > 0,
+                "--log" => options.LogsAll = value == "all",
                 "--play" => (options.Moves = value) != "",
                 "--size" => value.Split('x') is [var width, var height] && (options.Width = Number(width)) > 0 && (options.Height = Number(height)) > 0,
                 _ => throw new FormatException($"Velk does not know '{word}'.\n{Help}"),

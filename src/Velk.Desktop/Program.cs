@@ -11,6 +11,11 @@ if (args is ["--help"])
     Console.WriteLine(Options.Help);
     return 0;
 }
+if (SystemLibraries.Advice is { } advice)
+{
+    Console.Error.WriteLine(advice);
+    return 1;
+}
 try
 {
     Options options = Options.Read(args);
@@ -32,7 +37,7 @@ catch (Exception error) when (Explain(error) is { } reason)
 static string? Explain(Exception error) => error.GetBaseException() switch
 {
     DisplayException or FormatException or FileNotFoundException or DirectoryNotFoundException => error.Message,
-    DllNotFoundException missing => $"{missing.Message.Split('.')[0]}. Install the packages that Velk's README names, or Velk anew.",
+    DllNotFoundException missing => $"{missing.Message.Split('.')[0]}. Install Velk anew.",
     _ => null,
 };
 
@@ -51,7 +56,7 @@ static int Play(Options options)
         window.Tell(GameFrameWorkLang.GetOutside("GF.OpenAlready"));
         return 1;
     }
-    var log = new ConsoleLog(game);
+    var log = new ConsoleLog(game, options.LogsAll);
     Begin(options, events);
     window.Open(game);
     for (int frame = 0; frame != options.Frames && window.PlayFrame(); frame++) { }
@@ -73,7 +78,7 @@ static int PlayUnseen(Options options)
         DataFolder = folder?.Path, Typesetter = typesetter, DecodePicture = PictureDecoder.Decode,
     });
     Snapshot.Fit(game, options.Width, options.Height);
-    var log = new ConsoleLog(game);
+    var log = new ConsoleLog(game, options.LogsAll);
     Begin(options);
     for (int frame = 1; frame < options.Frames; frame++) game.Step();
     if (options.Moves != null) new PlayScript(game, TakePicture).Play(options.Moves);

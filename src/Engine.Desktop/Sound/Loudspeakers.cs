@@ -30,7 +30,7 @@ internal sealed unsafe class Loudspeakers : IDisposable
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, Piece);
         hasSystem = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         Connect();
-        if (stream == null) Log.Info($"There is nothing to play sound on: {SDL_GetError()}");
+        if (stream == null) Log.Warning($"The game is silent: {Reason(SDL_GetError())}");
     }
 
     /// <summary>While true all sounds keep their place in silence.</summary>
@@ -59,6 +59,11 @@ internal sealed unsafe class Loudspeakers : IDisposable
         if (self.IsAllocated) self.Free();
         if (hasSystem) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
+
+    /// <summary>Without any of the system's sound libraries SDL names the last one that it tried.</summary>
+    private static string Reason(string? error) => error?.StartsWith("Failed loading") == true
+        ? "this system lacks its sound libraries. On Debian install libpulse0."
+        : $"there is nothing to play it on ({error}).";
 
     /// <summary>Called on the sound system's thread whenever it runs low.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

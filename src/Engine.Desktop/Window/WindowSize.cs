@@ -13,25 +13,27 @@ internal sealed unsafe class WindowSize(SDL_Window* window, Preferences preferen
     /// <summary>The share of the display's height that the window takes at first.</summary>
     private const float FirstShare = 0.92f;
 
-    private (int Width, int Height) fitted;
+    /// <summary>What the player chose before, 0 for nothing, and what this display made of it.</summary>
+    private (int Width, int Height) chosen, fitted;
 
     public void Restore()
     {
         SDL_Rect usable;
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &usable)) usable = new() { w = 1920, h = 1080 };
         int height = (int)(usable.h * FirstShare) / 16 * 16;
-        int width = Math.Min(preferences.GetInt(RememberedWidth, height * 9 / 16), usable.w);
-        height = Math.Min(preferences.GetInt(RememberedHeight, height), usable.h);
-        fitted = (Math.Max(width, SmallestWidth), Math.Max(height, SmallestHeight));
+        chosen = (preferences.GetInt(RememberedWidth), preferences.GetInt(RememberedHeight));
+        (int width, height) = chosen.Width > 0 && chosen.Height > 0 ? chosen : (height * 9 / 16, height);
+        fitted = (Math.Clamp(width, SmallestWidth, Math.Max(SmallestWidth, usable.w)), Math.Clamp(height, SmallestHeight, Math.Max(SmallestHeight, usable.h)));
         SDL_SetWindowSize(window, fitted.Width, fitted.Height);
         SDL_SetWindowPosition(window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
     }
 
-    /// <summary>Notes a new size if the player chose it. One that was worked out may not suit his next display.</summary>
+    /// <summary>Notes a new size. That of the start stands for what was chosen before: worked out here, it may not suit his next display.</summary>
     public void Remember(int width, int height)
     {
         const SDL_WindowFlags filled = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
-        if (fitted == (width, height) || (SDL_GetWindowFlags(window) & filled) != 0) return;
+        if ((SDL_GetWindowFlags(window) & filled) != 0) return;
+        if (fitted == (width, height)) (width, height) = chosen;
         preferences.Set(RememberedWidth, width);
         preferences.Set(RememberedHeight, height);
     }

@@ -57,23 +57,29 @@ public sealed unsafe class GameWindowTests
         string folder = Directory.CreateTempSubdirectory().FullName;
         try
         {
-            using (GameWindow first = Open(out GameHost game, folder))
-            using (game)
-            {
-                first.PlayFrame();
-                Push(new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_RESIZED, data1 = 300, data2 = 600 } });
-                first.PlayFrame();
-            }
-            using (GameWindow second = Open(out GameHost game, folder))
-            using (game)
-            {
-                second.PlayFrame();
-                Assert.Equal(2160, game.Screen.Height, 1f);
-            }
+            Play((300, 600));
+            Assert.Equal(2160, Play((500, 700), (300, 600)), 1f);
+            Assert.Equal(2160, Play(), 1f);
         }
         finally
         {
             Directory.Delete(folder, recursive: true);
+        }
+
+        float Play(params (int Width, int Height)[] sizes)
+        {
+            using GameWindow window = Open(out GameHost game, folder);
+            using (game)
+            {
+                window.PlayFrame();
+                float height = game.Screen.Height;
+                foreach ((int width, int high) in sizes)
+                {
+                    Push(new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_RESIZED, data1 = width, data2 = high } });
+                    window.PlayFrame();
+                }
+                return height;
+            }
         }
     }
 
