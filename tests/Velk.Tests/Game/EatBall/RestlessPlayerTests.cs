@@ -18,6 +18,9 @@ public sealed class RestlessPlayerTests(ITestOutputHelper output) : TableGame(le
     private static readonly string[] Ways =
         ["EBNext", "btnRetry", "btnEnter", "ClostBtn", "BoxBtn", "CloseBtn", "btnClose", "closeBtn", "btnReturn", "HomeBtn", "EnterBtn", "StartBtn"];
 
+    /// <summary>He may have begun a match on the way.</summary>
+    private static readonly string[] WaysOutOfMatch = ["btnHome", "btnPause", "EnterBtn", "btnReturn", "btnClose"];
+
     private readonly Random random = new(11);
 
     [Fact]
@@ -76,9 +79,14 @@ public sealed class RestlessPlayerTests(ITestOutputHelper output) : TableGame(le
     }
 
     /// <summary>The button that leads on; null where he only has to wait or to shoot.</summary>
-    private string? FindWay() =>
-        Ways.Append($"Level{PlayerControl.I.GetCurEBLevel()}").Append(Screen<EBMapUI>() == null ? "EatBall/Background" : "Levels/Background")
-            .FirstOrDefault(way => Hand.TryFind(way) != null);
+    private string? FindWay()
+    {
+        if (Screen<EightBallPlayUI>() != null) return WaysOutOfMatch.FirstOrDefault(IsThere);
+        return Ways.Append($"Level{PlayerControl.I.GetCurEBLevel()}").Append(Screen<EBMapUI>() == null ? "EatBall/Background" : "Levels/Background")
+            .FirstOrDefault(IsThere);
+
+        bool IsThere(string way) => Hand.TryFind(way) != null;
+    }
 
     /// <summary>Clicks it, or scrolls a little towards it on the map.</summary>
     private void Go(string way)
