@@ -71,11 +71,11 @@ public sealed class LoadingUI : BaseUI
 
     protected override void OpenLater() => SDKExtension.BindFunctionBtn(SDKOpenFunction.ShowOppoGameCenter, moreBtn);
 
-    /// <summary>A lesson closes all screens before its table is there. This one stays until then.</summary>
+    /// <summary>A lesson closes all screens before its table is there. This one stays until then, and until its name was seen.</summary>
     protected override IEnumerator CloseAnimCustomize()
     {
         double end = Host.Clock.RealNow + LongestWait;
-        while (awaitsTable && Host.Clock.RealNow < end) yield return null;
+        while ((awaitsTable || logo.IsPlaying) && Host.Clock.RealNow < end) yield return null;
         yield return base.CloseAnimCustomize();
     }
 
