@@ -142,7 +142,7 @@ public sealed class AccountTests : IDisposable
         home.Hand.Click(isGone ? "LogoutSuc/Answers/Yes" : "LogoutFail/Answers/Yes");
         home.Hand.Wait(0.1f);
         home.Start();
-        home.LogIn();
+        Await(home, static () => MineGameMain.EnterGame);
         Assert.Equal(isGone ? 1 : 12, PlayerControl.I.GetCurLevel());
     }
 
@@ -198,7 +198,7 @@ public sealed class AccountTests : IDisposable
         DataManagerPool.Instance.SaveData();
         home.Hand.Wait(1);
         home.Start();
-        home.LogIn();
+        Await(home, static () => MineGameMain.EnterGame);
         Assert.True(LoginCtr.Instance.IsLoginSuccess, string.Join('\n', home.Complaints));
     }
 
