@@ -81,6 +81,9 @@ public class PlayedGame : IDisposable
         Start(culture);
     }
 
+    /// <summary>Whether the first screen has gone, which covers whatever comes first until its name was seen.</summary>
+    protected static bool IsStartOver => ToolControl.I.LoadingUI == null;
+
     /// <summary>Waits until the player is logged in: from then on his progress can be asked for and changed.</summary>
     public void LogIn() => Until(static () => MineGameMain.EnterGame);
 
@@ -102,7 +105,7 @@ public class PlayedGame : IDisposable
         bool isThere = false;
         if (hasLesson) SceneControl.I.LoadNormalScene(level, retry: false, () => isThere = true);
         else LevelShortcut.Take(level, () => isThere = true);
-        Until(() => isThere);
+        Until(() => isThere && IsStartOver);
         if (hasLesson) GuideControl.I.StartGuide(level);
         Hand.Wait(0.3f);
     }

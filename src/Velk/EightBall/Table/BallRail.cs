@@ -12,7 +12,10 @@ namespace NewVelk;
 public sealed class BallRail : Behaviour
 {
     private const float Shown = 3.65f, Hidden = 4.5f, SlideSeconds = 1;
-    private const float StepOfFrame = 0.02f, DegreesOfFrame = 8;
+
+    /// <summary>For each real second.</summary>
+    private const float Speed = 1.2f, Degrees = 480;
+
     private const float Diameter = 2 * ConstData.Radius_8Ball;
     private const int Black = 8;
 
@@ -69,12 +72,17 @@ public sealed class BallRail : Behaviour
 
     private IEnumerator RollOnRail(Transform ball, Vector3 place)
     {
+        Transform? ahead = railBalls.LastOrDefault();
         railBalls.Add(ball);
+        ball.Object.Active = false;
+        while (ahead != null && railBalls.Contains(ahead) && start.LocalPosition.X - ahead.LocalPosition.X < Diameter) yield return Wait.EndOfFrame;
+        ball.Object.Active = true;
         while (ball.LocalPosition.X > place.X)
         {
             yield return Wait.EndOfFrame;
-            ball.LocalPosition -= new Vector3(StepOfFrame, 0, 0);
-            ball.Rotate(Vector3.UnitZ, DegreesOfFrame, ownAxis: false);
+            float seconds = Game.Clock.RealDelta;
+            ball.LocalPosition -= new Vector3(Speed * seconds, 0, 0);
+            ball.Rotate(Vector3.UnitZ, Degrees * seconds, ownAxis: false);
         }
         railBalls.Remove(ball);
         ball.LocalPosition = place;

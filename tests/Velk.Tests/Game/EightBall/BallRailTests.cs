@@ -10,12 +10,18 @@ public sealed class BallRailTests
 
     /// <summary>As at a break.</summary>
     [Fact]
-    public void Balls_that_drop_together_lie_in_a_row()
+    public void Balls_that_drop_together_roll_one_after_the_other_and_lie_in_a_row()
     {
         using var game = new MatchGame();
         Transform rail = Pot(game, 9, 2, 5);
         float end = rail.Find("EndPos")!.LocalPosition.X;
-        float[] places = [.. rail.Find("BallRail")!.Children.Select(static ball => ball.LocalPosition.X)];
+        float[] places = [];
+        for (int frame = 0; frame < 480; frame++)
+        {
+            game.Host.Step();
+            places = [.. rail.Find("BallRail")!.Children.Where(static ball => ball.Object.Active).Select(static ball => ball.LocalPosition.X)];
+            for (int i = 1; i < places.Length; i++) Assert.True(places[i] - places[i - 1] > Diameter - 0.01f, $"Balls lie at {string.Join(' ', places)}.");
+        }
         Assert.Equal([end, end + Diameter, end + 2 * Diameter], places, static (a, b) => Math.Abs(a - b) < 0.01f);
     }
 
@@ -24,6 +30,7 @@ public sealed class BallRailTests
     {
         using var game = new MatchGame(height: 2400);
         Transform rail = Pot(game, 9), pool = rail.Find("BallRail")!;
+        game.Hand.Wait(8);
         Assert.Equal(Hidden, rail.Position.Z, 0.01f);
         Assert.Equal(pool.Position.Z, pool.Children[0].Position.Z, 0.1f);
     }
@@ -32,7 +39,6 @@ public sealed class BallRailTests
     {
         game.Begin();
         foreach (int ball in balls) MsgDispatcher.SendMessage(NewVelk.GlobalEventType.MoveRailWay, true, 0.5f, ball);
-        game.Hand.Wait(8);
         return game.Host.Scenes.Find("RailWay")!.Transform;
     }
 }

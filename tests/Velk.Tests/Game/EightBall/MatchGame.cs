@@ -29,7 +29,7 @@ public class MatchGame : PlayedGame
         EightBallControl.I.CreatEtPoolGameInfo();
         Round.playerIndex = breaker;
         SceneControl.I.LoadEightBallScene(EightBallControl.I.StartGameDelayed);
-        Until(() => EightBallControl.I.InGame, 5);
+        Until(() => EightBallControl.I.InGame && IsStartOver, 5);
         Hand.Wait(0.3f);
     }
 

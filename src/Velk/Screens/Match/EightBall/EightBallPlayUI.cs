@@ -15,7 +15,7 @@ public sealed class EightBallPlayUI : BaseUI, PlayUITest
     private const float WaitingAlpha = 0.45f, FadeSeconds = 0.4f;
 
     /// <summary>They fade while the opponent plays.</summary>
-    private static readonly string[] OwnControls = ["PowerSlider", "HitPointBtn"];
+    private static readonly string[] OwnControls = ["PowerSlider", "RulerUI", "HitPointBtn"];
 
     private readonly MsgListeners listeners = [];
     private TableControls controls = null!;
