@@ -13,7 +13,6 @@ public abstract class BaseUI : UIObject
     private object[]? _args;
     private AssetHandle? _assetHandle;
     private ResourcesInfo? _resInfo;
-    private bool isClosing;
 
     /// <summary>The layer in which it is shown.</summary>
     public EUINode UINode { get; protected set; } = EUINode.UIWindow;
@@ -32,6 +31,9 @@ public abstract class BaseUI : UIObject
 
     /// <summary>Where the template lies below "UI/": the last part of the namespace and the name of the class.</summary>
     public virtual string UIPath => ScreenPath.Of(GetType());
+
+    /// <summary>Whether it is on its way out: what it had still planned counts no more.</summary>
+    protected bool IsClosing { get; private set; }
 
     /// <summary>Its place among the windows, from 1 on; 0 in other layers.</summary>
     internal int WindowNum { get; private set; }
@@ -109,7 +111,7 @@ public abstract class BaseUI : UIObject
     /// <summary>Closes it at once, and tells nobody.</summary>
     internal void CloseNow()
     {
-        isClosing = true;
+        IsClosing = true;
         Attempt(CloseBefore);
         m_isDispose = true;
         gameObject.OrNull()?.Destroy();
@@ -175,7 +177,7 @@ public abstract class BaseUI : UIObject
     private IEnumerator PlayOpenAnim()
     {
         yield return OpenAnim == EUIAnim.Customize ? OpenAnimCustomize() : Module.UIAnim(gameObject, OpenAnim);
-        if (isClosing) yield break;
+        if (IsClosing) yield break;
         try
         {
             OpenLater();
@@ -190,7 +192,7 @@ public abstract class BaseUI : UIObject
 
     private IEnumerator CloseInSteps()
     {
-        isClosing = true;
+        IsClosing = true;
         Attempt(CloseBefore);
         if (CloseAnim != EUIAnim.None && gameObject.Exists()) StopAnswering();
         yield return CloseAnim == EUIAnim.Customize ? CloseAnimCustomize() : Module.UIAnim(gameObject, CloseAnim);
@@ -231,7 +233,7 @@ public abstract class BaseUI : UIObject
     {
         Log.Exception(error);
         Module.Forget(this);
-        isClosing = true;
+        IsClosing = true;
         copy.OrNull()?.Destroy();
         Attempt(closeLoading);
         Attempt(Dispose);

@@ -52,6 +52,20 @@ public sealed class ResultTests : PlayedGame
         Assert.Equal((0, 9), (PlayerControl.I.LastLevel, PlayerControl.I.GetCurLevel()));
     }
 
+    /// <summary>As by the player's choice in the pause, while the last ball still rolled.</summary>
+    [Theory]
+    [InlineData(1003), InlineData(10005)]
+    public void A_level_that_begins_anew_as_it_is_won_is_not_over(int level)
+    {
+        Enter(level);
+        if (level < ConstData.EBLevelStartNum) Open<WinUI>();
+        else Open<EBWinUI>();
+        for (int frame = 0; frame < 14; frame++) Host.Step(); // to the last moment before the result is shown
+        Enter(level);
+        Hand.Wait(0.5f);
+        Assert.Equal((GameState.Start, true), (GameStateControl.I.gameState, CueControl.I.GetCurCue()!.IsActive));
+    }
+
     [Fact]
     public void Where_there_are_no_videos_a_lost_level_promises_none()
     {

@@ -21,7 +21,6 @@ public sealed class SideUI : BaseUI
     private LayoutRect ball = null!, point = null!;
     private Vector2 dragOffset;
     private float pressTime = 99;
-    private bool isClosing;
     private Tween? motion;
     private int updateId;
 
@@ -60,7 +59,7 @@ public sealed class SideUI : BaseUI
 
     private void FollowPointer()
     {
-        if (isClosing) return;
+        if (IsClosing) return;
         if (IsTooLate)
         {
             Leave();
@@ -86,7 +85,7 @@ public sealed class SideUI : BaseUI
 
     private void TakeOver()
     {
-        if (pressTime > LongestTap || isClosing) return;
+        if (pressTime > LongestTap || IsClosing) return;
         motion?.Finish();
         SceneControl.I.SetSideValue(Place / ball.Size);
         Leave();
@@ -94,7 +93,6 @@ public sealed class SideUI : BaseUI
 
     private void Leave()
     {
-        isClosing = true;
         MsgDispatcher.SendMessage(GlobalEventType.OpeningUI, false);
         MsgDispatcher.SendMessage(GlobalEventType.HideCueAndLine, false);
         CloseSelf();

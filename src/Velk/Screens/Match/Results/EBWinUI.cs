@@ -35,7 +35,7 @@ public sealed class EBWinUI : BaseUI
 
     private void ShowResult()
     {
-        if (!gameObject.Exists()) return;
+        if (IsClosing) return;
         gameObject.Active = true;
         MsgDispatcher.SendMessage(GlobalEventType.ClearLevel);
         MsgDispatcher.SendMessage(GlobalEventType.Relax_ChangeGameState, GameState.Victory);

@@ -39,7 +39,7 @@ public sealed class WinUI : BaseUI
 
     private void ShowResult()
     {
-        if (!gameObject.Exists()) return;
+        if (IsClosing) return;
         gameObject.Active = true;
         MsgDispatcher.SendMessage(GlobalEventType.Relax_ChangeGameState, GameState.Victory);
         MsgDispatcher.SendMessage(GlobalEventType.ClearLevel);
