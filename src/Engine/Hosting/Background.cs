@@ -9,6 +9,10 @@ namespace Engine;
 internal sealed class Background(bool hasWorkers)
 {
     private readonly ConcurrentQueue<Action> arrived = new();
+    private int talks;
+
+    /// <summary>How many of the talks are not over.</summary>
+    public int Talks => Volatile.Read(ref talks);
 
     /// <param name="work">Must not touch the game.</param>
     /// <param name="arrive">Takes the result, or the error that ended the work.</param>
@@ -29,6 +33,23 @@ internal sealed class Background(bool hasWorkers)
                 return () => arrive(default, error);
             }
         }
+    }
+
+    /// <summary>Talks with somebody outside, who takes his time even without workers. What comes of it goes to <see cref="Arrive"/>.</summary>
+    public void Talk(Func<Task> talk)
+    {
+        Interlocked.Increment(ref talks);
+        Task.Run(async () =>
+        {
+            try
+            {
+                await talk().ConfigureAwait(false);
+            }
+            finally
+            {
+                Interlocked.Decrement(ref talks);
+            }
+        });
     }
 
     /// <summary>Has something done between this frame and the next; any thread may ask.</summary>

@@ -87,6 +87,9 @@ public sealed class GameHost : IDisposable
     /// <summary>Why the game could not go on; null when it ended as it should.</summary>
     public string? Failure { get; private set; }
 
+    /// <summary>How many web requests are on their way. Whoever waits until there is none steps a game that always takes the same frames.</summary>
+    public int OpenRequests => Background.Talks;
+
     internal CanvasList Canvases { get; }
     internal GameThread Thread { get; } = new();
     internal RoutineList Routines { get; }

@@ -69,7 +69,7 @@ public sealed class WebRequest(string address, string method = "GET") : Operatio
         game = GameHost.Current;
         if (Timeout > 0) cancel.CancelAfter(TimeSpan.FromSeconds(Timeout));
         if (FilePath is { } path) game.Background.Run(() => File.ReadAllBytes(path), (content, error) => End(content, error));
-        else Task.Run(Ask);
+        else game.Background.Talk(Ask);
         return this;
     }
 

@@ -152,7 +152,7 @@ internal sealed class Machine : IDisposable
     private float Step()
     {
         game.Enter();
-        bool isServerAtWork = server.IsAtWork;
+        bool isServerAtWork = Array.Exists(WebRequestManager.Instance.GetAllWebRequestInfos(), request => !server.IsHeldBack(request.Description));
         game.Step(isServerAtWork ? ShortFrame : LongFrame);
         machines.OnUpdate(game.Clock.Delta, game.Clock.RealDelta);
         if (isServerAtWork) Thread.Sleep(1);

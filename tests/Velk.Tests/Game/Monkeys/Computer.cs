@@ -25,6 +25,9 @@ internal enum NewStart
 internal sealed class Computer : PlayedGame
 {
     private const string Account = "monkey";
+    private const int SlowAnswer = 100;
+
+    private static readonly TimeSpan LongestAnswer = TimeSpan.FromSeconds(10);
 
     private static readonly string[] Languages =
         ["en", "zh-CN", "zh-TW", "ja", "ko", "fr", "de", "pt", "ru", "es", "it", "ms", "vi", "tr-TR", "ar-SA", "th"];
@@ -35,6 +38,7 @@ internal sealed class Computer : PlayedGame
     private readonly Random random;
     private readonly Calendar calendar;
     private readonly GameServer? server;
+    private int framesToAnswer = 1;
 
     public Computer(Random random) : this(random, new(TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin"))) { }
 
@@ -60,7 +64,7 @@ internal sealed class Computer : PlayedGame
     /// <returns>What the player had before and has no more.</returns>
     public string StartAgain(NewStart how = NewStart.Calm)
     {
-        Belongings? before = MineGameMain.EnterGame ? new() : null;
+        Belongings? before = MineGameMain.EnterGame && !IsForTesters ? new() : null;
         IsForTesters = how == NewStart.ForTesters;
         File.WriteAllText(Path.Combine(Host.DataFolder, "device.json"), RecordJson.Write(new DeviceSettings
         {
@@ -82,11 +86,18 @@ internal sealed class Computer : PlayedGame
 
     public void Reshape() => Host.Screen.Size = new(1080, random.Next(1920, 2401));
 
-    /// <summary>Sleeps in the middle of a frame, for a day at most.</summary>
-    public void Sleep()
+    /// <summary>Is busy with something else or asleep, from a tenth of a second to a day.</summary>
+    public void Rest()
     {
-        Host.Step(random.Next(100_000));
+        Host.Step(MathF.Pow(10, random.NextSingle() * 6 - 1));
         OnFramePlayed();
+    }
+
+    public void LookAway()
+    {
+        Host.SetFocus(false);
+        Hand.Wait(random.NextSingle() * 5);
+        Host.SetFocus(true);
     }
 
     /// <summary>The window is away for some hours.</summary>
@@ -101,25 +112,28 @@ internal sealed class Computer : PlayedGame
 
     public void TurnClock() => calendar.Now = calendar.Now.AddHours(random.Next(-30, 30));
 
-    /// <summary>From now on the server is well, or fails at something, or somebody else has logged in to the account.</summary>
+    /// <summary>From now on the server answers as it should, or slowly, or fails at something; or somebody else has logged in.</summary>
     public void TroubleServer()
     {
         if (server == null) return;
         server.Faults.Clear();
-        server.Release();
-        if (random.Next(2) == 0) server.Faults[Pick(Requests)] = Pick(Enum.GetValues<Fault>());
+        framesToAnswer = Pick(1, SlowAnswer);
+        if (framesToAnswer == SlowAnswer) foreach (string request in Requests) server.Faults[request] = Fault.Late;
+        else if (random.Next(2) == 0) server.Faults[Pick(Requests)] = Pick(Fault.Broken, Fault.Down, Fault.Gibberish, Fault.Empty);
         else if (server.Accounts.ContainsKey(Account)) server.LogInElsewhere(Account);
     }
 
-    /// <summary>While the server is at work time stands still, so that the same game takes the same frames.</summary>
+    /// <summary>The server answers between two frames, at once or after a while, so that the same game always takes the same.</summary>
     private void OnFramePlayed()
     {
         Played += TimeSpan.FromSeconds(Host.Clock.Delta);
         calendar.Now = calendar.Now.AddSeconds(Host.Clock.RealDelta);
-        while (server?.IsAtWork == true)
+        if (server != null && Host.Clock.Frame % framesToAnswer == 0) SpinWait.SpinUntil(HasAnswered, LongestAnswer);
+
+        bool HasAnswered()
         {
-            Host.Step(0);
-            Thread.Sleep(1);
+            server.Release();
+            return Host.OpenRequests == 0;
         }
     }
 

@@ -24,7 +24,6 @@ internal sealed partial class Monkey
     private void LookRound()
     {
         Do("looks round", Hand.Release);
-        game.Host.SetFocus(true);
         Hand.Wait(3);
         if (!MineGameMain.EnterGame || game.IsForTesters) return;
         string[] strangers = [.. GameModule.UI.UIList.Keys.Intersect(SceneControl.I.IsAtTable ? OfMenus : OfTables)];

@@ -63,14 +63,13 @@ internal sealed partial class Monkey
         if (Hand.TryFind("PowerSlider/Way/Knob") is not { } knob) return;
         Vector2 place = Hand.PlaceOf(knob);
         Drag(place, place - new Vector2(0, random.Next(100, 824)));
+        Hand.Wait(0.3f);
         if (random.Next(3) == 0) Do("is lucky", HelpBalls);
-        Wait(8);
     }
 
     /// <summary>Some balls roll where the player wants them: into pockets, or to a hungry eater.</summary>
     private void HelpBalls()
     {
-        Hand.Wait(0.3f);
         if (TableBase.Current is not { Sleep: false } || SceneControl.I.GetWhiteBall() is not { } cueBall) return;
         Vector3[] pockets = [.. game.Host.Scenes.FindComponents<KudaiCollision>().Select(static pocket => pocket.Transform.Position)];
         Vector3 middle = pockets.Length > 0 ? pockets.Aggregate(Vector3.Add) / pockets.Length : default;
@@ -95,8 +94,13 @@ internal sealed partial class Monkey
         if (random.Next(20) > 0) Hand.Release();
     });
 
-    /// <summary>Most often that which leads back.</summary>
-    private Key RandomKey() => random.Next(2) == 0 ? Key.Escape : (Key)random.Next(1, Enum.GetValues<Key>().Length);
+    /// <summary>Most often one that means something.</summary>
+    private Key RandomKey() => random.Next(10) switch
+    {
+        < 4 => Key.Escape,
+        < 8 => (Key)random.Next((int)Key.Enter, (int)Key.Down + 1),
+        _ => (Key)random.Next(1, Enum.GetValues<Key>().Length),
+    };
 
     private void Wait(float most) => Do("waits", random.NextSingle() * most, Hand.Wait);
 }

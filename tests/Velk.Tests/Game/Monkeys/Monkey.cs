@@ -44,13 +44,18 @@ internal sealed partial class Monkey : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Does so many things, and then wants to go home.</summary>
+    /// <summary>Does so many things, and then wants to go home, and to play.</summary>
     public void Play(int deeds)
     {
-        for (; deeds > 0; deeds--) Act();
-        string before = $"{Present}\n{Trail}";
-        if (GoHome()) LookRound();
-        else Complain($"No way leads home from {Present}", before);
+        float pause = 0.5f * random.Next(3);
+        for (; deeds > 0; deeds--)
+        {
+            Act();
+            Hand.Wait(random.NextSingle() * pause);
+        }
+        Want("to go home", () => IsHome, LeadsHome);
+        LookRound();
+        Want("to play", static () => TableBase.Current is { Sleep: false }, LeadsToTable);
     }
 
     /// <summary>Does whatever comes to its mind.</summary>
@@ -61,15 +66,15 @@ internal sealed partial class Monkey : IDisposable
             case < 90: ClickWidget(Widgets()); break;
             case < 105: Do("clicks", Somewhere(), Hand.Click); break;
             case < 125: Drag(Somewhere(), Somewhere()); break;
-            case < 155: Strike(); break;
+            case < 155: Strike(); Wait(8); break;
             case < 163: Do("strikes", RandomKey(), key => Hand.Strike(key)); break;
             case < 165: Do("types", "İ球 ", Hand.Type); break;
             case < 167: RunErrand(); break;
             case < 169: Do("turns the wheel by", random.Next(-5, 6), turns => Hand.Turn(turns)); break;
-            case < 172: Do("looks at the game:", !game.Host.HasFocus, game.Host.SetFocus); break;
+            case < 172: Do("looks away", game.LookAway); break;
             case < 174: Do("puts the window away", game.PutAway); break;
             case 174: Do("reshapes the window", game.Reshape); break;
-            case 175: Do("lets the computer sleep", game.Sleep); break;
+            case 175: Do("lets the computer rest", game.Rest); break;
             case 176: Do("turns the clock", game.TurnClock); break;
             case 177: Do("troubles the server", game.TroubleServer); break;
             case 178: StartAgain((NewStart)random.Next(3)); break;
@@ -78,7 +83,6 @@ internal sealed partial class Monkey : IDisposable
         }
         if (game.Host.WantsToQuit) StartAgain();
         Screens.UnionWith(GameModule.UI.UIList.Keys);
-        Hand.Wait(random.NextSingle() * 0.5f);
     }
 
     private void StartAgain(NewStart how = NewStart.Calm) => Do("starts again:", how, _ =>
