@@ -1,5 +1,8 @@
+using System.Diagnostics;
 using Engine;
 using Engine.Desktop;
+using Engine.Desktop.Drawing;
+using Engine.Desktop.Sound;
 using Engine.Desktop.Text;
 using GameFramework;
 using NewVelk;
@@ -7,22 +10,25 @@ using SDL;
 
 namespace Benchmarks;
 
-/// <summary>How much memory the whole program takes, in its window and with its sound, where the processor does the drawing.</summary>
+/// <summary>How much memory the whole program takes, with its sound, where the processor does the drawing.</summary>
 internal static class MemoryBenchmarks
 {
-    private const int MostMegabytes = 350;
+    private const int Width = 540, Height = 960, MostMegabytes = 350;
 
     public static void Run()
     {
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "dummy"u8);
-        using var window = new GameWindow(new() { Title = "Benchmark" });
+        using var window = new GlWindow("Benchmark", Width, Height, SDL_WindowFlags.SDL_WINDOW_HIDDEN);
         using var typesetter = new Typesetter();
-        using var game = new GameHost(FirstScene.Settings with { Device = window.Device, Typesetter = typesetter, HasWorkers = true });
-        FirstScene.Open();
-        window.Open(game);
-        Console.WriteLine("Memory of the whole program");
+        using var game = new GameHost(FirstScene.Settings with { Typesetter = typesetter, HasWorkers = true });
+        using var stage = new Stage(window.Gl) { Rehearsal = new() };
+        using var speakers = new Loudspeakers(game);
+        game.Screen.PixelsPerUnit = Width / game.Screen.Width;
+        game.Drawing += () => stage.Draw(game.Painter.Paint(), 0, Width, Height);
+        Console.WriteLine($"Memory of the whole program, {Width} x {Height}");
 
+        FirstScene.Open();
         Until(() => MineGameMain.EnterGame);
         Wait(5);
         Show("after the start");
@@ -46,16 +52,21 @@ internal static class MemoryBenchmarks
         }
         Show("after every screen was open once");
 
-        void Until(Func<bool> holds)
-        {
-            while (!holds())
-                if (!window.PlayFrame()) throw new OperationCanceledException("The game was ended.");
-        }
-
         void Wait(float seconds)
         {
             double end = game.Clock.RealNow + seconds;
             Until(() => game.Clock.RealNow >= end);
+        }
+
+        void Until(Func<bool> holds)
+        {
+            while (!holds())
+            {
+                long start = Stopwatch.GetTimestamp();
+                game.Step();
+                double rest = 1000 / 60.0 - Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+                if (rest > 0) Thread.Sleep((int)rest);
+            }
         }
     }
 

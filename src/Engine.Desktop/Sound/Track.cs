@@ -18,15 +18,15 @@ internal sealed class Track
     private volatile bool isStopped;
     private bool isHeard;
 
-    /// <summary>What has to be decoded first is decoded on a worker; the track is silent till then.</summary>
+    /// <summary>Music is begun on a worker, and silent till then.</summary>
     public Track(Voice voice, int rate)
     {
         Voice = voice;
         speed = (double)voice.Clip.Rate / rate;
         fade = 1 / (Mixer.FadeSeconds * rate);
         if (voice.From == 0 && !voice.IsPaused) (left, right) = (voice.Left, voice.Right);
-        if (voice.Clip.IsDecoded) Begin();
-        else Task.Run(Decode);
+        if (voice.Clip.Music == null) Begin();
+        else Task.Run(Begin);
     }
 
     public Voice Voice { get; }
@@ -64,16 +64,11 @@ internal sealed class Track
 
     private void Begin()
     {
-        var clip = new Reel(Voice);
-        (here, next, after) = (clip.Read(), clip.Read(), clip.Read());
-        reel = clip;
-    }
-
-    private void Decode()
-    {
         try
         {
-            Begin();
+            var clip = new Reel(Voice);
+            (here, next, after) = (clip.Read(), clip.Read(), clip.Read());
+            reel = clip;
         }
         catch (Exception error)
         {

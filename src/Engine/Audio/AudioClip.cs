@@ -5,7 +5,7 @@ public sealed class AudioClip : Thing
 {
     private readonly Lazy<short[]> samples;
 
-    public AudioClip(short[] samples, int rate, int channels) : this(samples.Length / Math.Max(1, channels), rate, channels, () => samples) => _ = Samples;
+    public AudioClip(short[] samples, int rate, int channels) : this(samples.Length / Math.Max(1, channels), rate, channels, () => samples) { }
 
     /// <summary>A sound whose samples are decoded when somebody first needs them; any thread may.</summary>
     public AudioClip(int frames, int rate, int channels, Func<short[]> load)
@@ -33,7 +33,4 @@ public sealed class AudioClip : Thing
     public short[] Samples => samples.Value;
 
     public override long MemorySize => Music?.Packets.Sum(static packet => packet.LongLength) ?? Frames * Channels * 2L;
-
-    /// <summary>Whether <see cref="Samples"/> come at once.</summary>
-    public bool IsDecoded => Music == null && samples.IsValueCreated;
 }

@@ -6,7 +6,7 @@ namespace Engine.Audio;
 
 /// <summary>
 /// The form in which short sounds are packed, without loss: moments, rate, channels, and the deflated samples, of each only
-/// how far it misses the line through the two before it. That is a third of their size and takes no time to undo.
+/// how far it misses the line through the two before it. That is a third of their size, and undone before anybody could hear a delay.
 /// </summary>
 public static class SoundFile
 {
@@ -26,7 +26,7 @@ public static class SoundFile
     internal static AudioClip Read(AssetFile file)
     {
         int[] head = [.. MemoryMarshal.Cast<byte, int>(file.ReadStart(Head, out _))];
-        return new(head[0], head[1], head[2], file.Later(bytes => Decode(bytes, head[0], head[2])));
+        return new(head[0], head[1], head[2], () => Decode(file.Bytes, head[0], head[2]));
     }
 
     private static short[] Decode(byte[] file, int frames, int channels)

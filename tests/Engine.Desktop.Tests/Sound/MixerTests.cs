@@ -136,21 +136,14 @@ public sealed class MixerTests : IDisposable
     }
 
     [Fact]
-    public void AClipIsDecodedAsideWhileTheRestPlaysOn()
+    public void ADamagedClipIsToldAndTheRestPlaysOn()
     {
-        using ManualResetEventSlim mayDecode = new();
         List<string> errors = [];
-        game.Logged += line => { lock (errors) errors.Add(line.Text); };
-        foreach (AudioClip clip in new[] { Flat(0.25f, 10), new(10, Rate, 1, () => { mayDecode.Wait(); return Flat(0.5f, 10).Samples; }) })
-        {
-            AudioSource source = Source(clip);
-            source.Loops = true;
-            source.Play();
-        }
+        game.Logged += line => errors.Add(line.Text);
+        Source(Flat(0.25f, 100)).Play();
         Source(new(Rate, Rate, 1, () => throw new InvalidDataException("cut off")) { Name = "broken" }).Play();
         Assert.Equal(0.25f, Hear(10)[^1]);
-        mayDecode.Set();
-        Assert.True(SpinWait.SpinUntil(() => Hear(1)[0] > 0.7f && mixer.VoiceCount == 2, TimeSpan.FromSeconds(30)));
+        Assert.Equal(1, mixer.VoiceCount);
         Assert.Contains("broken", Assert.Single(errors));
     }
 }

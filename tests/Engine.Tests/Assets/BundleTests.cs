@@ -153,12 +153,12 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void A_sound_is_known_at_once_and_decoded_when_it_is_needed()
+    public void A_sound_comes_back_as_it_was()
     {
         short[] samples = [7, -9, short.MaxValue, short.MinValue, 3, 3, -32000, 32000];
         Bundle bundle = game.Assets.Open(Pack(writer => writer.AddSound("Knock", new(samples, 4, 2))), "sounds")!;
         AudioClip knock = bundle.Load<AudioClip>("Knock")!;
-        Assert.Equal((1f, false), (knock.Length, knock.IsDecoded));
+        Assert.Equal(1, knock.Length);
         Assert.Equal(samples, knock.Samples);
         Assert.Empty(errors);
     }
