@@ -230,7 +230,11 @@ public sealed class SaveTests : IDisposable
                 break;
             case "a scanner has the file":
                 var scanner = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.None);
-                _ = Task.Delay(100).ContinueWith(_ => scanner.Dispose());
+                new Thread(() =>
+                {
+                    Thread.Sleep(100);
+                    scanner.Dispose();
+                }).Start();
                 break;
             case "the file is cut":
                 damaged = content[..^3];

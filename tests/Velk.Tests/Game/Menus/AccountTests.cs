@@ -98,7 +98,7 @@ public sealed class AccountTests : IDisposable
         Await(home, () => home.IsShown("Login/Panel/Account"));
         ORVSDKManager.Instance.SendNative("loginCallback", $$"""{"code":1,"userInfo":"{userId=ann, nickName=Ann, type=2, icon={{icon}}}"}""");
         Await(home, () => Name == "Ann" && WebRequestManager.Instance.WorkingAgentCount == 0);
-        for (int i = 0; i < 100; i++)
+        for (int i = isShown ? 2000 : 100; i > 0 && PersonalInfoControl.I.headImage == null; i--)
         {
             home.Host.Step();
             Thread.Sleep(1);
