@@ -80,11 +80,10 @@ internal sealed class Outline
     {
         var outline = new Outline(file);
         bool isSound = true;
-        foreach ((int number, string raw) in file.Lines)
+        foreach ((int number, string[] words) in TableLines.Of(file))
         {
-            string[] words = raw.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0 || outline.Take(words[0], words[1..])) continue;
-            mistakes.Add(file, number, $"'{raw.Trim()}' cannot be understood");
+            if (outline.Take(words[0], words[1..])) continue;
+            mistakes.Add(file, number, $"'{string.Join(' ', words)}' cannot be understood");
             isSound = false;
         }
         if (isSound && outline.walls.Count < 3) mistakes.Add(file, 1, "a table has walls all round");

@@ -42,10 +42,9 @@ internal static class TableTemplate
         var pockets = new List<XElement>();
         Spot middle = default;
         string post = table.Pockets.Count > 0 ? "Table/Post" : "Table/Pillar";
-        foreach ((_, string line) in table.File.Lines)
+        foreach ((_, string[] words) in TableLines.Of(table.File))
         {
-            string[] words = line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            switch (words.FirstOrDefault())
+            switch (words[0])
             {
                 case "cloth":
                     root.Add(Prism("Cloth", null, words, -0.5f, 0, new(0.34f, 0)));

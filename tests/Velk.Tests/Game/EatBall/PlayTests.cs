@@ -27,7 +27,7 @@ public sealed class PlayTests() : TableGame(level: null)
             if (level == 3)
             {
                 Hand.Click("BtnProp");
-                AimAt(1, 0.4f); // past the large ball, so that cushions feed the eater first
+                AimAt(1, 0.6f); // past the large ball, so that cushions feed the eater first
             }
             while (Table.ballNum > 0) Shoot(1);
             WaitFor("btnReturn");
