@@ -102,7 +102,7 @@ internal sealed class Shaper(FontBook fonts) : IDisposable
     private void AddLetter(in TextRequest request, TextPart run, int at, float advance, ref Rune before)
     {
         Rune rune = RuneAt(request.Text, at);
-        LetterTraits traits = LineBreaks.Traits(before, rune);
+        LetterTraits traits = LineBreaks.Traits(before, letters.Count > 0 ? letters[^1].Traits : default, rune);
         letters.Add(new(at, Rune.IsControl(rune) ? 0 : advance, run.Style, traits));
         before = rune;
     }

@@ -16,6 +16,9 @@ public enum LetterTraits : byte
 
     /// <summary>It may, and does so well: a phrase begins with it.</summary>
     StartsPhrase = 8,
+
+    /// <summary>A sentence or a part of one begins with it, or behind it if it is a blank.</summary>
+    StartsClause = 16,
 }
 
 /// <summary>What lines are made of: a character, or several that cannot be parted.</summary>

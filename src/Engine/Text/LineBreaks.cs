@@ -14,16 +14,18 @@ public static class LineBreaks
 
     private const string PhraseEnds = "、。，．：；？！…—」』）";
 
+    private const string ClauseEnds = ",.:;?!…—";
+
     private const string NeverLast = "‘“（〔［｛〈《「『【〘〖〝｟«([{｢$¥￥＄";
 
-    /// <summary>What a character is to its line, given the one before it.</summary>
-    public static LetterTraits Traits(Rune before, Rune rune)
+    /// <summary>What a character is to its line, given the one before it and what that is.</summary>
+    public static LetterTraits Traits(Rune before, LetterTraits traitsBefore, Rune rune)
     {
         if (rune.Value == '\n') return LetterTraits.LineEnd;
-        LetterTraits traits = !IsAllowed(before, rune) ? LetterTraits.None
-            : IsPhrase(before, rune) ? LetterTraits.MayStartLine | LetterTraits.StartsPhrase
-            : LetterTraits.MayStartLine;
-        return IsBlank(rune) ? traits | LetterTraits.Blank : traits;
+        LetterTraits clause = IsBlank(before) ? traitsBefore & LetterTraits.StartsClause : LetterTraits.None;
+        if (IsBlank(rune)) return LetterTraits.Blank | (Contains(ClauseEnds, before) ? LetterTraits.StartsClause : clause);
+        if (!IsAllowed(before, rune)) return LetterTraits.None;
+        return LetterTraits.MayStartLine | clause | (IsPhrase(before, rune) ? LetterTraits.StartsPhrase : LetterTraits.None);
     }
 
     public static bool IsAllowed(Rune before, Rune after)

@@ -30,7 +30,7 @@ public sealed class PlainTypesetter : ITypesetter
             foreach (Rune rune in request.Text.AsSpan(part.Start, part.End - part.Start).EnumerateRunes())
             {
                 float advance = rune.Value == '\n' ? 0 : LineBreaks.IsIdeographic(rune) ? 1 : 0.5f;
-                letters.Add(new(at, advance, part.Style, LineBreaks.Traits(before, rune)));
+                letters.Add(new(at, advance, part.Style, LineBreaks.Traits(before, letters.Count > 0 ? letters[^1].Traits : default, rune)));
                 at += rune.Utf16SequenceLength;
                 before = rune;
             }

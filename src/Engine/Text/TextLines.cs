@@ -14,8 +14,14 @@ public static class TextLines
     /// <summary>Against lines that break, and letters that vanish, for a rounding error.</summary>
     private const float Tolerance = 0.05f;
 
+    /// <summary>More than these are a page, whose lines are full.</summary>
+    private const int MostEvenLines = 6;
+
     /// <summary>Each halves how far lines may be from their narrowest.</summary>
     private const int EveningSteps = 7;
+
+    /// <summary>So much wider than need be may lines be that begin where the text takes a breath.</summary>
+    private const float LongerForBreath = 1.35f;
 
     /// <summary>Fills everything in the layout but the glyphs.</summary>
     public static void Make(ReadOnlySpan<Letter> letters, in TextRequest request, TextLayout layout)
@@ -23,9 +29,23 @@ public static class TextLines
         layout.Clear();
         layout.Request = request;
         Break(letters, request, request.Room.X, LetterTraits.MayStartLine, layout);
-        if (request.Wraps && layout.Lines.Count > 1 && MayBreakWords(letters)) Even(letters, request, layout);
+        if (request.Wraps && layout.Lines.Count is > 1 and <= MostEvenLines) Even(letters, request, layout);
         Cut(request, layout);
         Place(request, layout);
+    }
+
+    /// <summary>
+    /// Full lines often leave a single word for the last, or a single letter where they may break within words. So all get about as
+    /// long as each other, and begin where the text takes a breath if that makes them little longer.
+    /// </summary>
+    private static void Even(ReadOnlySpan<Letter> letters, in TextRequest request, TextLayout layout)
+    {
+        (int lines, int visible) = (layout.Lines.Count, layout.VisibleCharacters);
+        LetterTraits breaths = MayBreakWords(letters) ? LetterTraits.StartsPhrase : LetterTraits.StartsClause;
+        float anywhere = Narrowest(letters, request, LetterTraits.MayStartLine, lines, visible, layout);
+        float atBreaths = Narrowest(letters, request, breaths, lines, visible, layout);
+        if (atBreaths <= anywhere * LongerForBreath) Break(letters, request, atBreaths, breaths, layout);
+        else Break(letters, request, anywhere, LetterTraits.MayStartLine, layout);
     }
 
     private static bool MayBreakWords(ReadOnlySpan<Letter> letters)
@@ -35,24 +55,19 @@ public static class TextLines
         return false;
     }
 
-    /// <summary>
-    /// Where lines may break within words, full ones would often leave a single letter for the last. So all get about as long as
-    /// each other, and begin with phrases if that takes no further line.
-    /// </summary>
-    private static void Even(ReadOnlySpan<Letter> letters, in TextRequest request, TextLayout layout)
+    /// <summary>The least width that needs no more lines and hides nothing; infinite when there is none.</summary>
+    private static float Narrowest(ReadOnlySpan<Letter> letters, in TextRequest request, LetterTraits breaks, int lines, int visible, TextLayout layout)
     {
-        (int lines, int visible) = (layout.Lines.Count, layout.VisibleCharacters);
-        float tooNarrow = 0, width = request.Room.X;
-        Break(letters, request, width, LetterTraits.StartsPhrase, layout);
-        LetterTraits breaks = layout.Lines.Count == lines && layout.VisibleCharacters == visible ? LetterTraits.StartsPhrase : LetterTraits.MayStartLine;
-        for (int i = 0; i < EveningSteps; i++)
+        float tooNarrow = 0, width = float.PositiveInfinity, next = request.Room.X;
+        for (int i = 0; i <= EveningSteps; i++)
         {
-            float middle = (tooNarrow + width) / 2;
-            Break(letters, request, middle, breaks, layout);
-            if (layout.Lines.Count == lines && layout.VisibleCharacters == visible) width = middle;
-            else tooNarrow = middle;
+            Break(letters, request, next, breaks, layout);
+            if (layout.Lines.Count == lines && layout.VisibleCharacters == visible) width = next;
+            else if (i == 0) break;
+            else tooNarrow = next;
+            next = (tooNarrow + width) / 2;
         }
-        Break(letters, request, width, breaks, layout);
+        return width;
     }
 
     /// <param name="room">The width at which lines break.</param>

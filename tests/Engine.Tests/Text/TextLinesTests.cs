@@ -41,6 +41,12 @@ public sealed class TextLinesTests
     public void LinesBreakWhereTheirLanguageAllows(string text, float width, string lines) => Assert.Equal(lines, Broken(text, width));
 
     [Theory]
+    [InlineData("a long line leaves a word", 115, "a long line|leaves a word")]
+    [InlineData("pull it down, then let go", 115, "pull it down,|then let go")]
+    [InlineData("no, these are far too many", 115, "no, these are|far too many")]
+    public void FewLinesAreAboutAsLongAsEachOther(string text, float width, string lines) => Assert.Equal(lines, Broken(text, width));
+
+    [Theory]
     [InlineData("four", 20, 10, true, 4)]
     [InlineData("four", 15, 10, true, 3)] // a torn word wants a smaller size
     [InlineData("four", 15, 10, false, 3)]
