@@ -79,7 +79,7 @@ public sealed class AudioControl : ControlBase<AudioControl>
         {
             if (!one.IsPlaying) continue;
             one.Volume += (id == currentMusic ? realElapse : -realElapse) / MusicFade;
-            if (one.Volume == 0) one.Stop();
+            if (one.Volume == 0 && id != currentMusic) one.Stop();
         }
     }
 

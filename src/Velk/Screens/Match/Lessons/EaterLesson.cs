@@ -18,7 +18,7 @@ internal sealed class EaterLesson
     /// <summary>The tail goes as far from the bubble's middle, on the right of its foot only to the button there.</summary>
     private const float TailReach = 290, TailReachAtButton = 165;
 
-    private const float TailLength = 76, RoomRoundWords = 135;
+    private const float TailLength = 76, RoomRoundWords = 150;
 
     private static readonly Vector2 BallHole = new(160), PreyHole = new(200), SizeHole = new(236, 112), ShieldHole = new(150);
 
@@ -86,7 +86,7 @@ internal sealed class EaterLesson
         float distance = hole.Y / 2 + height + (about().X > reach ? TailLength / 2 : TailLength); // its tail ends beside the hole, or at it
         guide.Get<Follower>("EB").Place = () => new(0, about().Y + side * distance);
         guide.Get<Follower>("EBTail").Place = () => new(Math.Clamp(about().X, -TailReach, reach), -side * height);
-        guide.Get("EBTail").Transform.LocalAngles = new(0, 0, side > 0 ? 0 : 180);
+        (guide.Get("EBTailDown").Active, guide.Get("EBTailUp").Active) = (side > 0, side < 0);
         bubble.Object.Active = true;
         button.Object.Active = false;
         Tween.After(ReadingSeconds, () => button.Object.Active = true).Bind(button.Object);
