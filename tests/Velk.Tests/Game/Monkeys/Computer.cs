@@ -40,6 +40,9 @@ internal sealed class Computer : PlayedGame
     private readonly GameServer? server;
     private int framesToAnswer = 1;
 
+    /// <summary>What the player had when the game ended.</summary>
+    private Belongings? owned;
+
     public Computer(Random random) : this(random, new(TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin"))) { }
 
     private Computer(Random random, Calendar calendar) : base(calendar: calendar)
@@ -48,6 +51,7 @@ internal sealed class Computer : PlayedGame
         calendar.Now = new(2026, 3, 28, 22, 0, 0); // some hours before summer time
         if (random.Next(3) == 0) server = new();
         StartAgain();
+        AwaitPlayer();
     }
 
     /// <summary>Game time.</summary>
@@ -55,16 +59,19 @@ internal sealed class Computer : PlayedGame
 
     public bool IsForTesters { get; private set; }
 
+    /// <summary>The errors of the log, without what the server refuses a player who has logged in elsewhere.</summary>
+    public IEnumerable<string> Errors => Complaints.Where(static error => !error.Contains($"错误{HttpErrorCode.TOKEN_Replaced}"));
+
     public override void Dispose()
     {
         base.Dispose();
         server?.Dispose();
     }
 
-    /// <returns>What the player had before and has no more.</returns>
-    public string StartAgain(NewStart how = NewStart.Calm)
+    public void StartAgain(NewStart how = NewStart.Calm)
     {
-        Belongings? before = MineGameMain.EnterGame && !IsForTesters ? new() : null;
+        if (IsForTesters) owned = null;
+        else if (MineGameMain.EnterGame) owned = new();
         IsForTesters = how == NewStart.ForTesters;
         File.WriteAllText(Path.Combine(Host.DataFolder, "device.json"), RecordJson.Write(new DeviceSettings
         {
@@ -78,10 +85,16 @@ internal sealed class Computer : PlayedGame
         RandomHelper.Seed(random.Next());
         AndroidClass.Sdk = new DesktopSdk { Prompts = DeviceOverlay.Instance, OnlineParameters = DesktopSdk.Tuning };
         ProcessControl.StartsWithLesson = true;
+    }
+
+    /// <summary>Waits until the player is in the game again.</summary>
+    /// <returns>What he had before and has no more.</returns>
+    public string AwaitPlayer()
+    {
         for (int i = 0; i < 5000 && !MineGameMain.EnterGame; i++) Hand.Wait();
         Assert.True(MineGameMain.EnterGame, $"The game does not start.\n{string.Join('\n', Complaints)}");
         Hand.Wait(1); // what was won last counts now
-        return before?.MissingIn(new()) ?? "";
+        return owned?.MissingIn(new()) ?? "";
     }
 
     public void Reshape() => Host.Screen.Size = new(1080, random.Next(1920, 2401));

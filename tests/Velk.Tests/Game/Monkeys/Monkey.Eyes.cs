@@ -29,6 +29,7 @@ internal sealed partial class Monkey
         string[] strangers = [.. GameModule.UI.UIList.Keys.Intersect(SceneControl.I.IsAtTable ? OfMenus : OfTables)];
         if (strangers.Length > 0) Complain($"{string.Join(", ", strangers)} was left behind", $"{Present}\n{Trail}");
         if (!IsHome) return;
+        if (TableBase.Current != null) Complain("A table was left behind", Trail);
         if (Host.Clock.Scale != EngineSettings.TimeScale) Complain($"At home time runs {Host.Clock.Scale} times as fast", Trail);
         foreach (SceneObject ghost in Ghosts()) Complain($"{ghost.Name} was left behind and belongs to nobody", Trail);
     }

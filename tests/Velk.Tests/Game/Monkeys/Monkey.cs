@@ -85,11 +85,13 @@ internal sealed partial class Monkey : IDisposable
         Screens.UnionWith(GameModule.UI.UIList.Keys);
     }
 
-    private void StartAgain(NewStart how = NewStart.Calm) => Do("starts again:", how, _ =>
+    /// <summary>Sometimes it cannot wait until the game is there.</summary>
+    private void StartAgain(NewStart how = NewStart.Calm)
     {
         string before = Present;
-        if (game.StartAgain(how) is { Length: > 0 } lost) Complain($"A new start has lost {lost}", $"{before}\n{Trail}");
-    });
+        Do("starts again:", how, game.StartAgain);
+        if (random.Next(4) > 0 && game.AwaitPlayer() is { Length: > 0 } lost) Complain($"A new start has lost {lost}", $"{before}\n{Trail}");
+    }
 
     private void Do(string deed, Action action) => Do(deed, "", _ => action());
 
@@ -98,7 +100,7 @@ internal sealed partial class Monkey : IDisposable
         trail.Enqueue($"{game.Played.TotalSeconds:F1} {deed} {what}");
         if (trail.Count > LongestTrail) trail.Dequeue();
         action(what);
-        foreach (string error in game.Complaints) Complain(error, Trail);
+        foreach (string error in game.Errors) Complain(error, Trail);
     }
 
     private void Complain(string about, string background) => Complaints.TryAdd(about, background);
