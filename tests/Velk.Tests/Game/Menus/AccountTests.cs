@@ -97,12 +97,8 @@ public sealed class AccountTests : IDisposable
         home.Hand.Click("LoginIn");
         Await(home, () => home.IsShown("Login/Panel/Account"));
         ORVSDKManager.Instance.SendNative("loginCallback", $$"""{"code":1,"userInfo":"{userId=ann, nickName=Ann, type=2, icon={{icon}}}"}""");
-        Await(home, () => Name == "Ann" && WebRequestManager.Instance.WorkingAgentCount == 0);
-        for (int i = isShown ? 2000 : 100; i > 0 && PersonalInfoControl.I.headImage == null; i--)
-        {
-            home.Host.Step();
-            Thread.Sleep(1);
-        }
+        Await(home, () => Name == "Ann" && home.Host.OpenRequests == 0);
+        home.Hand.Wait();
         Assert.Equal(isShown, PersonalInfoControl.I.headImage != null);
         home.Hand.Click("Login/Panel/Close");
         home.Hand.Wait(0.5f);
@@ -256,14 +252,13 @@ public sealed class AccountTests : IDisposable
         Assert.Equal((true, 2, false), (LoginCtr.Instance.IsLoginSuccess, game.Host.Clock.Scale, game.IsShown("Mask")));
     }
 
-    /// <summary>Time passes slowly while the server is at work.</summary>
+    /// <summary>The server answers between two frames, however busy this computer is.</summary>
     private static void Await(PlayedGame game, Func<bool> holds)
     {
         for (int frame = 0; frame < 3000 && !holds(); frame++)
         {
-            bool isServerAtWork = WebRequestManager.Instance.WorkingAgentCount > 0;
-            game.Host.Step(isServerAtWork ? 0.002f : 1 / 60f);
-            if (isServerAtWork) Thread.Sleep(1);
+            game.Host.Step();
+            SpinWait.SpinUntil(() => game.Host.OpenRequests == 0, TimeSpan.FromSeconds(10));
         }
         Assert.True(holds(), string.Join('\n', game.Log.TakeLast(20).Select(static line => line.Text)));
     }
