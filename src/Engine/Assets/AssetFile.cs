@@ -31,8 +31,8 @@ public sealed class AssetFile : IReferences
 
     internal List<(Type Type, string Name, Action<Thing> Take)> References { get; } = [];
 
-    /// <summary>Its first bytes, and how many it has: for kinds that need no more to be known.</summary>
-    internal byte[] ReadStart(int count, out long length) => bundle.ReadStart(path, count, out length);
+    /// <summary>Its first bytes: for kinds that need no more to be known.</summary>
+    internal byte[] ReadStart(int count) => bundle.ReadStart(path, count);
 
     /// <summary>The file of the same bundle that has its name and another ending.</summary>
     public AssetFile Beside(string ending) => new(game, $"{Name}.{ending}", bundle, begun);

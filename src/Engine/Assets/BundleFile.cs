@@ -32,13 +32,12 @@ internal sealed class BundleFile : IDisposable
         return [.. archive.Entries.Select(static entry => entry.FullName)];
     }
 
-    /// <summary>The first bytes of a file, and how many it has.</summary>
-    public byte[] ReadStart(string name, int count, out long length)
+    /// <summary>The first bytes of a file.</summary>
+    public byte[] ReadStart(string name, int count)
     {
         using ZipArchive archive = Open();
         ZipArchiveEntry entry = Find(archive, name);
-        length = entry.Length;
-        var bytes = new byte[Math.Min(count, length)];
+        var bytes = new byte[Math.Min(count, entry.Length)];
         using Stream stream = entry.Open();
         stream.ReadExactly(bytes);
         return bytes;

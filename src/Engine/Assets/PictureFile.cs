@@ -34,7 +34,7 @@ public static class PictureFile
 
     internal static Texture Read(AssetFile file)
     {
-        byte[] head = file.ReadStart(Head, out _);
+        byte[] head = file.ReadStart(Head);
         if (head.Length < Head) throw new InvalidDataException("The picture is cut off.");
         (int width, int height) = (BinaryPrimitives.ReadInt32LittleEndian(head), BinaryPrimitives.ReadInt32LittleEndian(head.AsSpan(4)));
         if (width is <= 0 or > LargestSide || height is <= 0 or > LargestSide) throw new InvalidDataException($"No picture is {width} x {height} large.");

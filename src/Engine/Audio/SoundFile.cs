@@ -25,7 +25,7 @@ public static class SoundFile
     /// <summary>Reads how long it is and no more; its samples follow when somebody is to hear them.</summary>
     internal static AudioClip Read(AssetFile file)
     {
-        int[] head = [.. MemoryMarshal.Cast<byte, int>(file.ReadStart(Head, out _))];
+        int[] head = [.. MemoryMarshal.Cast<byte, int>(file.ReadStart(Head))];
         return new(head[0], head[1], head[2], () => Decode(file.Bytes, head[0], head[2]));
     }
 
