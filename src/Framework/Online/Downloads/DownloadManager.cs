@@ -45,12 +45,13 @@ public sealed class DownloadManager : TransferManager<DownloadTask>
 
     /// <param name="downloadPath">The file, which is replaced when the download is whole.</param>
     /// <param name="priority">Higher ones start earlier.</param>
+    /// <param name="timeout">Real seconds without news after which it fails; by default as long as all others have.</param>
     /// <returns>The number of the new download.</returns>
-    public int AddDownload(string downloadPath, string downloadUri, int priority = 0, object? userData = null)
+    public int AddDownload(string downloadPath, string downloadUri, int priority = 0, object? userData = null, float? timeout = null)
     {
         if (string.IsNullOrEmpty(downloadPath)) throw new GameFrameworkException("Download path is invalid.");
         if (string.IsNullOrEmpty(downloadUri)) throw new GameFrameworkException("Download uri is invalid.");
-        DownloadTask task = Add(id => new(id, downloadPath, downloadUri, priority, Timeout, FlushSize, userData));
+        DownloadTask task = Add(id => new(id, downloadPath, downloadUri, priority, timeout ?? Timeout, FlushSize, userData));
         if (HaveDownTask(downloadUri) < 0) firstByAddress[downloadUri] = task;
         return task.SerialId;
     }

@@ -27,6 +27,9 @@ public static class AssetRoad
         else ResLoadHelper.LoadAsset(path, info => take(info));
     }
 
+    /// <summary>An atlas that is open already; null when it has to be loaded.</summary>
+    internal static SpriteAtlas? FindOpenAtlas(string name) => HasPackages ? null : AtlasLoader.FindInOpenBundle(name);
+
     /// <param name="path">The template's path without an ending.</param>
     public static void LoadTemplate(string path, Action<IResCallBackInfo> take) => Load(path + BundleNames.TemplateEnding, take);
 

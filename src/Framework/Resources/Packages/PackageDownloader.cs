@@ -53,10 +53,7 @@ internal sealed class PackageDownloader(AssetPackage package, string address, IR
         else
         {
             if (part.Tries++ == 0) FileStarted?.Invoke(file.EName, (long)file.Size);
-            float usual = downloads.Timeout;
-            downloads.Timeout = SecondsForAFile;
-            running[downloads.AddDownload(target + ".part", source)] = part;
-            downloads.Timeout = usual;
+            running[downloads.AddDownload(target + ".part", source, timeout: SecondsForAFile)] = part;
         }
         return true;
     }

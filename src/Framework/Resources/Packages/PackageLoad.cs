@@ -18,9 +18,10 @@ public abstract class PackageLoad : Operation
         bundle = null;
     }
 
-    internal void Hold(string name)
+    /// <param name="held">The bundle to give back; null for what keeps its own for as long as it needs them.</param>
+    internal void Succeed(string? held = null)
     {
-        bundle = name;
+        bundle = held;
         Finish();
     }
 

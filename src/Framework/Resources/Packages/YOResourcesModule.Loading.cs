@@ -52,7 +52,7 @@ public sealed partial class YOResourcesModule
             if (!handle.IsDone)
                 yield return SceneLoading.Load(bundle, BundleNames.Last(sceneName), isAdditive: false, onProgress: null, stands =>
                 {
-                    if (stands) handle.Hold(bundle);
+                    if (stands) handle.Succeed();
                     else handle.Fail($"The scene {sceneName} cannot be loaded.");
                 });
             callback?.Invoke(handle);
@@ -98,7 +98,7 @@ public sealed partial class YOResourcesModule
             handle.AssetObject = bundle.Load<T>(isTable ? location : bundle.AssetNames[0]);
             if (handle.AssetObject != null)
             {
-                handle.Hold(name);
+                handle.Succeed(name);
                 return handle;
             }
             BundleManager.UnloadAssetBundle(name);
@@ -150,7 +150,7 @@ public sealed partial class YOResourcesModule
             if (found.Count > 0)
             {
                 take(found);
-                handle.Hold(name);
+                handle.Succeed(name);
                 yield break;
             }
             BundleManager.UnloadAssetBundle(name);

@@ -71,7 +71,7 @@ public static partial class UIExtension
     /// </summary>
     private static void Load(string uiAtlas, Action<SpriteAtlas> show, bool isNow = false)
     {
-        SpriteAtlas? open = AppSetting.UseNewRes ? null : AtlasLoader.FindInOpenBundle(uiAtlas);
+        SpriteAtlas? open = AssetRoad.FindOpenAtlas(uiAtlas);
         if (open != null) show(open);
         AssetRoad.Load(BundleNames.AtlasPath(uiAtlas), info =>
         {

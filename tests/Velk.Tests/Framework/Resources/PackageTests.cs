@@ -216,6 +216,20 @@ public sealed class PackageTests : OnlineTest
     }
 
     [Fact]
+    public void A_scene_keeps_its_bundle_until_it_ends_whoever_lets_go_of_it()
+    {
+        old.Add("scene/hall.scene", static bundle => bundle.AddScene("Hall", "<scene><object name=\"Lamp\"/></scene>"));
+        old.Ship();
+        Start(YOResourcesModule.OfflinePlayMode);
+        SceneHandle hall = Wait(NewResLoadHelper.LoadScene("Hall", null));
+        Assert.Equal("", hall.Error);
+        BundleManager.LoadAssetBundleAsync("scene/hall.scene.bundle");
+        Play(3);
+        hall.Release();
+        Assert.Equal(2, BundleManager.GetLoadedAssetBundle("scene/hall.scene.bundle")!.ReferencedCount);
+    }
+
+    [Fact]
     public void While_bundles_serve_nothing_is_loaded_from_packages()
     {
         AppSetting.UseNewRes = false;
