@@ -29,6 +29,7 @@ public sealed class EBWinUI : BaseUI
     protected override void OnBound()
     {
         OnlineConfigControl.I.ShowInterst(FinishInterstitial);
+        if (ToolControl.I.IsBang()) Get<LayoutRect>("btnReturn").AnchoredPosition -= new Vector2(0, TallScreenDrop);
         gameObject.Active = false;
         GameModule.Time.AddEngineTimer(Delay, true, ShowResult);
     }
@@ -43,7 +44,6 @@ public sealed class EBWinUI : BaseUI
         TableCover.Set(true);
         if (GuideControl.I.IsGuiding()) GuideControl.I.SetGuideStep(GuideStep.Over);
         levelId = SceneControl.I.GetSelectEBID();
-        if (ToolControl.I.IsBang()) Get<LayoutRect>("btnReturn").AnchoredPosition -= new Vector2(0, TallScreenDrop);
         OnlineConfigControl.I.ShowEvaluate();
         ReportManager.ReportGameComplete(levelId - ConstData.EBLevelStartNum);
         ReportManager.ReportEvent(ReportKey.LevelComplete + levelId, 0, false);

@@ -31,6 +31,7 @@ public sealed class WinUI : BaseUI
     protected override void OnBound()
     {
         OnlineConfigControl.I.ShowInterst(FinishInterstitial);
+        if (ToolControl.I.IsBang()) btnReturn.AnchoredPosition -= new Vector2(0, TallScreenDrop);
         gameObject.Active = false;
         GameModule.Time.AddEngineTimer(Delay, true, ShowResult);
     }
@@ -47,7 +48,6 @@ public sealed class WinUI : BaseUI
         AudioControl.I.Play(AudioDefine.Win);
         TableCover.Set(true);
         levelId = SceneControl.I.GetSelectID();
-        if (ToolControl.I.IsBang()) btnReturn.AnchoredPosition -= new Vector2(0, TallScreenDrop);
         OnlineConfigControl.I.ShowEvaluate();
         PlayResultAnima();
         BindButtons();
