@@ -90,6 +90,7 @@ public sealed partial class DesktopSdk
         if (DateTime.TryParseExact(known, Day, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime first))
             return Math.Max(0, (today - first).Days);
         game.Preferences.Set("Device.FirstDay", today.ToString(Day, CultureInfo.InvariantCulture));
+        game.Preferences.Save();
         return 0;
     }
 

@@ -17,6 +17,7 @@ public sealed partial class DesktopSdk
         string key = method == "onEventOnlyOnce" ? $"Device.Once.{args[0]}.{args[1]}" : $"Device.Once.{args[0]}";
         if (game.Preferences.Has(key)) return;
         game.Preferences.Set(key, 1);
+        game.Preferences.Save();
         Events?.Add(method, args);
     }
 }
