@@ -34,7 +34,6 @@ internal sealed class ForecastButtons
         });
         listeners.Add(GlobalEventType.ChangeButtonActive, _ => Refresh());
         listeners.Add(GlobalEventType.SetFlEnumIdleAfterHit, _ => OnShot());
-        (video.Button.Active, ordinary.Button.Active, cover.Active) = (false, false, false);
         Refresh();
     }
 
