@@ -119,7 +119,6 @@ public sealed class ManagerTests : SdkTest
     [InlineData(false, 0.1f, 0, 100, 100, 100, 100)]
     public void Five_quick_taps_at_the_edges_open_the_testers_tools(bool opens, float halfTap, params int[] heights)
     {
-        Device.Answers["isDebugVersion"] = true;
         ORVSDKManager.InitSDK();
         Play(1);
         foreach (int height in heights)
