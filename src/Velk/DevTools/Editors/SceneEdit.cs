@@ -15,7 +15,7 @@ public sealed class SceneEdit : LayoutEditor
 
     public override void SaveLayout()
     {
-        CLog.Log(Title);
+        Write(Title);
         base.SaveLayout();
     }
 
