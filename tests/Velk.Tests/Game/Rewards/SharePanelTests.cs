@@ -25,7 +25,7 @@ public sealed class SharePanelTests : PlayedGame
         Until(() => Screen<SharePanelUI>() == null);
 
         SharePanelControl.I.SetNowTime(Host.Clock.Local.AddDays(-1));
-        Hand.Wait(0.1f);
+        Hand.Wait(0.6f);
         Open();
         Hand.Click("ShareStatuBtn1");
         WaitFor("ShareStatuBtn3");
