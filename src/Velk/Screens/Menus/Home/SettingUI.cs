@@ -35,4 +35,5 @@ public sealed class SettingUI : BaseUI
         Button button = Get<Button>(outlet);
         SDKExtension.BindFunctionBtn(page, button);
         return button;
-    }}
+    }
+}
