@@ -82,9 +82,9 @@ public sealed class SharePanelControl : ControlBase<SharePanelControl>
     {
         nextDay = now.Date.AddDays(1);
         model.SetZeroPointTime(nextDay);
-        model.OnSave();
         model.SetShareBtnStatu(IsComplete && Mark.GetIsGetReword() ? ShareBtnStatu.SSB_GETREWORD : ShareBtnStatu.SSB_SHARENOW);
         model.SetIsShareToday(false);
+        model.OnSave();
         sharePanelUI?.UpdateShareStatu();
         Mark.SetIsShowRedPoint(true);
         Mark.UpdateRedPoint();
