@@ -41,6 +41,7 @@ public sealed class PatchManager(PatchProcess patchProcess)
         using WebRequest request = new WebRequest(server + AppSetting.ABFiles) { Timeout = SecondsForTheList }.Send();
         while (!request.IsDone && request.ResponseLength <= LongestList) yield return null;
         if (Take(request) is not { } newest) yield break;
+        package.DropAllBut(newest);
         if (!package.IsNewer(newest))
         {
             Log.Info("本地版本号超前 跳过热更");
