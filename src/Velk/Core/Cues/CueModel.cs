@@ -97,6 +97,7 @@ public sealed class CueModel : DataManagerBase
     {
         MsgDispatcher.SendMessage(GlobalEventType.UnlockCue, id);
         AddCueToCueUI(id);
+        OnSave();
     }
 
     /// <summary>Gives the player a cue.</summary>
