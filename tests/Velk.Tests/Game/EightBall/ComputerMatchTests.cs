@@ -1,3 +1,4 @@
+using GameFramework;
 using NewVelk;
 
 namespace Velk.Tests.Game.EightBall;
@@ -15,6 +16,7 @@ public sealed class ComputerMatchTests
             if (line.Kind is LogKind.Error or LogKind.Exception or LogKind.Assert) complaints.Add(line.Text);
         };
         ComputerMatch.Open(game);
+        RandomHelper.Seed(1);
         ComputerMatch[] matches = [.. Enumerable.Range(0, (int)Math.Ceiling(6 * Soak.Length)).Select(i => ComputerMatch.Play(game, 24, 1 + 4 * i))];
         Assert.True(matches.Sum(static match => match.RunsOfA) >= matches.Length);
         Assert.Empty(complaints);
