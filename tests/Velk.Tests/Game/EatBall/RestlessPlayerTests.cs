@@ -27,6 +27,7 @@ public sealed class RestlessPlayerTests(ITestOutputHelper output) : TableGame(le
     public void Restless_play_loses_and_blocks_nothing()
     {
         EnterEatBallMap(4);
+        RandomHelper.Seed(1);
         int shots = 0;
         for (double end = Host.Clock.Now + 1800 * Soak.Length; Host.Clock.Now < end; shots++)
         {
