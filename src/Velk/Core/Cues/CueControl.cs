@@ -23,7 +23,11 @@ public sealed class CueControl : ControlBase<CueControl>
     /// <summary>A new cue that is offered before the next level; 0 for none.</summary>
     public int GetShowID() => cueModel.ShowCueID;
 
-    public void SetShowID(int id) => cueModel.ShowCueID = id;
+    public void SetShowID(int id)
+    {
+        cueModel.ShowCueID = id;
+        cueModel.OnSave();
+    }
 
     public int GetCuePiece(int id) => cueModel.Find(id)?.PieceCount ?? 0;
 
