@@ -17,6 +17,8 @@ public sealed class FramePacerTests
     [Theory]
     [InlineData(60, 60, 1)]
     [InlineData(144, 60, 2)]
+    [InlineData(100, 60, 1)]
+    [InlineData(59.94, 30, 2)]
     [InlineData(60, 120, 1)]
     [InlineData(60, 30, 2)]
     public void The_games_rate_is_met_in_whole_periods_of_the_display(double display, int game, int periods) =>
