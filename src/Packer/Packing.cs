@@ -80,7 +80,7 @@ internal static class Packing
         config.Add("BallTableConfig", tables.Select(table => table.Row));
         config.Add("AudioConfig", sounds.Select(SoundTable.Row));
         config.Add("EffectConfig", effects.Rows);
-        config.Add("PrefabConfig", PrefabTable.Rows(content, 
+        config.Add("PrefabConfig", PrefabTable.Rows(content,
             [.. tables.Select(TableTemplate.PathOf), .. CueViews.Templates(content).Select(static cue => cue.Path)]));
         new ConfigRules(config, tables, texts, catalogue, mistakes).Check();
         return config;
