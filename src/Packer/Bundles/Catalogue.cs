@@ -6,12 +6,12 @@ namespace Packer.Bundles;
 /// All bundles, and which of them has an asset. Like the game it takes the last parts of a path for the whole, and small letters
 /// for capitals; a sprite of an atlas is found by that and its name.
 /// </summary>
-/// <param name="builtIn">What is always there: nobody needs to open it.</param>
 internal sealed class Catalogue
 {
     private readonly Dictionary<(Type, string), Parcel> places = [];
     private readonly List<Parcel> parcels = [];
 
+    /// <param name="builtIn">What is always there: nobody needs to open it.</param>
     public Catalogue(Parcel builtIn) => Note(builtIn);
 
     public IReadOnlyList<Parcel> Parcels => parcels;
