@@ -80,7 +80,7 @@ internal class Machine : IDisposable
         LevelsModel model = Touch<LevelsModel>();
         model.Score += level;
         model.OnSave();
-        Play(1);
+        AwaitAnswers();
     }
 
     /// <summary>Logs in, as at the start of the game or by the button of the profile, and waits for the end of it.</summary>
@@ -104,7 +104,7 @@ internal class Machine : IDisposable
     {
         for (float played = 0; played < 200 && Login.Outcomes.Count == 0;) played += Step();
         Assert.True(Login.Outcomes.Count == 1, $"The login does not end. {string.Join('\n', Log.TakeLast(20))}");
-        Play(1);
+        AwaitAnswers();
     }
 
     public void Play(float seconds)
