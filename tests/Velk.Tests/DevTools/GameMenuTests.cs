@@ -39,6 +39,21 @@ public sealed class GameMenuTests : DebuggerTest
     }
 
     [Fact]
+    public void The_panel_stays_in_reach_when_the_window_becomes_lower()
+    {
+        StartOn("""{"isForTesters":true}""");
+        Host.Screen.Size = new(1080, 2400);
+        EnterMap();
+        WaitFor("MiniPanel");
+        Vector2 home = Hand.PlaceOf(Hand.Find("MiniPanel"));
+        Hand.Drag(home + new Vector2(-124, 67), new(0, -3000));
+        float foot = Hand.PlaceOf(Hand.Find("MiniPanel")).Y;
+        Host.Screen.Size = new(1080, 1920);
+        Hand.Wait();
+        Assert.Equal(foot, Hand.PlaceOf(Hand.Find("MiniPanel")).Y, 1f);
+    }
+
+    [Fact]
     public void Hidden_buttons_come_back_even_when_time_stands_still()
     {
         OpenPanel();

@@ -10,7 +10,7 @@ namespace NewVelk;
 /// The way to the testers' panel, which players never see: it shows the panel as soon as the debugger is switched on, and again
 /// whenever the tester makes his gesture. Its small form can be dragged, and is found again where it was left.
 /// </summary>
-public sealed class DebugUIShowControl : Behaviour, IPotentialDrag, IDrag, IEndDrag
+public sealed class DebugUIShowControl : Behaviour, IPotentialDrag, IDrag, IEndDrag, IResized
 {
     /// <summary>Keeps whether the tester has chosen test mode: 1 or 0.</summary>
     public const string AppTestModeKey = "AppTestModeValue";
@@ -70,6 +70,11 @@ public sealed class DebugUIShowControl : Behaviour, IPotentialDrag, IDrag, IEndD
         Game.Preferences.Set(KeyX, miniPanel.LocalPosition.X);
         Game.Preferences.Set(KeyY, miniPanel.LocalPosition.Y);
         Game.Preferences.Save();
+    }
+
+    void IResized.OnResized()
+    {
+        if (content != null) Place(miniPanel.LocalPosition.AsVector2());
     }
 
     private LayoutRect Room => (LayoutRect)miniPanel.Parent!;
