@@ -1,4 +1,5 @@
 using System.Globalization;
+using NewVelk;
 
 namespace Velk.Desktop;
 
@@ -38,7 +39,7 @@ internal sealed record Options
             string word = words[i], value = i + 1 < words.Length ? words[i + 1] : "";
             bool isRead = word switch
             {
-                "--level" => (options.Level = Number(value)) > 0,
+                "--level" => (options.Level = Number(value)) is > ConstData.NormalLevelStartNum and not ConstData.EBLevelStartNum,
                 "--edit" when value.Split(':') is ["table", var table] => (options.EditedTable = Number(table)) > 0,
                 "--edit" when value.Split(':') is ["eat-ball", var level] => (options.EditedLevel = Number(level)) > 0,
                 "--edit" => false,

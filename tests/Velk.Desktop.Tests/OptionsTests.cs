@@ -16,6 +16,8 @@ public sealed class OptionsTests
     [InlineData("--shoot", "'--shoot'")]
     [InlineData("--frames", "--frames")]
     [InlineData("--frames many", "'many'")]
+    [InlineData("--level 24", "'24'")]
+    [InlineData("--level 10000", "'10000'")]
     [InlineData("--size 540", "'540'")]
     [InlineData("--size 0x960", "'0x960'")]
     public void A_word_that_makes_no_sense_is_named(string line, string named) =>
