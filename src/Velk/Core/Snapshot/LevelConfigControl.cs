@@ -75,8 +75,11 @@ public sealed class LevelConfigControl : ControlBase<LevelConfigControl>
         };
         if (level.mode == GameMode.EatBall) layout.StartSize = cueBall.Need<Eat>().Size;
         model.Save(layout, ScoreControl.I.GetScoreData(), level.mode);
-        model.OnSave();
+        model.Keep();
     }
+
+    /// <summary>The player leaves the table. If he goes on at another machine, the server has to know how the level stands.</summary>
+    public void Leave() => model.OnSave();
 
     private static string NumberOf(string name) => name.Replace(CopyMark, "").Replace(ConstData.BallPrefix, "").Replace(CueBall, "0");
 
