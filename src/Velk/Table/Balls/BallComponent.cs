@@ -54,7 +54,7 @@ public sealed class BallComponent : Behaviour
     /// <summary>Whether it lies <see cref="OnTable"/> or is <see cref="OutOfPlay"/>.</summary>
     public int BallState { get; set; } = OnTable;
 
-    /// <summary>How far a hand holds it over the cloth, from 0 to 1.</summary>
+    /// <summary>How far a hand holds it over the cloth, from 0 to 1. There it looks larger, and touches nothing.</summary>
     public float Lift
     {
         get;
@@ -63,6 +63,7 @@ public sealed class BallComponent : Behaviour
             if (field == 0) restScale = Transform.LocalScale;
             field = value;
             Transform.LocalScale = restScale * (1 + LiftedGrowth * value);
+            Need<SphereCollider>().Enabled = value == 0;
         }
     }
 
