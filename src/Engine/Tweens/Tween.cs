@@ -244,5 +244,5 @@ public sealed class Tween<T> : Tween
 
     private protected override void Begin() => start = (fixedStart ?? get)();
 
-    private protected override void Apply(float share) => set(between(start, End, share));
+    private protected override void Apply(float share) => set(share == 1 ? End : between(start, End, share));
 }

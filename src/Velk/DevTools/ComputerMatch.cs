@@ -19,8 +19,9 @@ public sealed record ComputerMatch(bool IsWonByA, int ShotsOfA, int RunsOfA, int
     }
 
     /// <summary>Lets two levels play a match to its end, as fast as the machine can.</summary>
+    /// <param name="frame">The seconds that each frame takes, which makes no difference to the match.</param>
     /// <exception cref="TimeoutException">It has no end.</exception>
-    public static ComputerMatch Play(GameHost game, int levelA, int levelB)
+    public static ComputerMatch Play(GameHost game, int levelA, int levelB, float frame = FrameSeconds)
     {
         int wins = PersonalInfoControl.I.eightBall_winCount;
         AILevel a = AIManager.LevelOf(levelA), b = AIManager.LevelOf(levelB);
@@ -31,7 +32,7 @@ public sealed record ComputerMatch(bool IsWonByA, int ShotsOfA, int RunsOfA, int
         {
             AIManager.ailevelconfig = EightBallControl.I.IsPlayersTurn ? a : b;
             return GameModule.UI.GetUI<EightBallSettleUI>() != null;
-        });
+        }, frame);
 
         EtPoolGameInfo match = EightBallControl.etPoolGameInfo!;
         RoundInfo[] turns = [.. match.roundInfoHistory, match.curRoundInfo];
@@ -44,9 +45,9 @@ public sealed record ComputerMatch(bool IsWonByA, int ShotsOfA, int RunsOfA, int
         int AfterA(Func<RoundInfo, bool> isSo) => turns.Zip(turns.Skip(1)).Count(pair => IsA(pair.First) && isSo(pair.Second));
     }
 
-    private static void Step(GameHost game, Func<bool> isOver)
+    private static void Step(GameHost game, Func<bool> isOver, float frame = FrameSeconds)
     {
-        for (double end = game.Clock.RealNow + LongestMatch; !isOver(); game.Step(FrameSeconds))
+        for (double end = game.Clock.RealNow + LongestMatch; !isOver(); game.Step(frame))
             if (game.Clock.RealNow > end) throw new TimeoutException("A match of the computer against itself has no end.");
     }
 }

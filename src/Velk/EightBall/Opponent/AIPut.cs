@@ -30,10 +30,11 @@ public sealed class AIPut : AIBaseState
         StateEnd();
     }
 
+    /// <summary>A place where the ball may not lie would leave it behind somewhere on the way, at each frame rate elsewhere.</summary>
     private void Carry(PutWhiteBall hand, Vector3 to, float seconds)
     {
         hand.StartPutWhiteBall();
-        Hold(Tween.To(() => aimanager.whiteBall!.Position, hand.MoveWhiteToPos, to, seconds))
+        Hold(Tween.To(() => aimanager.whiteBall!.Position, hand.MoveWhiteToPos, CueBallPlace.NearestFree(to), seconds))
             .SetEase(Ease.InOutQuint).OnDone(hand.EndPutWhiteBall);
     }
 }

@@ -35,15 +35,16 @@ public sealed class EightBallTableControl : TableBase
     /// <summary>Where the cue points.</summary>
     public Vector3 GetCueDir() => CueControl.I.CueTransform()?.Forward ?? Vector3.UnitX;
 
-    /// <summary>Points the cue at a place of the table, and rolls the ruler's wheel with it.</summary>
+    /// <summary>
+    /// Points the cue at a place of the table, and rolls the ruler's wheel with it. Where it points does not depend on how it got
+    /// there: a break magnifies even what the last digit of a turn leaves.
+    /// </summary>
     public void CueRotateOnTarget(float x, float z)
     {
         if (CueControl.I.CueTransform() is not { } cue) return;
         Vector3 way = new Vector3(x, cue.Position.Y, z) - cue.Position;
-        float degrees = Angles.Between(cue.WorldAngles.Y, MathF.Atan2(way.X, way.Z) * Angles.ToDegrees);
-        RulerSelfRotate(2 * degrees);
-        TurnCue(degrees);
-        RayCast();
+        RulerSelfRotate(2 * Angles.Between(cue.WorldAngles.Y, MathF.Atan2(way.X, way.Z) * Angles.ToDegrees));
+        AimAtPoint(cue.Position + way, 0);
     }
 
     public void RulerSelfRotate(float degrees)
@@ -108,7 +109,7 @@ public sealed class EightBallTableControl : TableBase
     protected override void BeforeVerdict()
     {
         if (!whiteBallInHole) return;
-        whiteBall!.Transform.Position = CueBallPlace.NearestFree(whiteBallStartPos, whiteBall);
+        whiteBall!.Transform.Position = CueBallPlace.NearestFree(whiteBallStartPos);
         LayCueBall();
     }
 

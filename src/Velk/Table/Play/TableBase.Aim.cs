@@ -45,7 +45,7 @@ public abstract partial class TableBase
         AimAtPoint(point, 0);
     }
 
-    private void AimAtPoint(Vector3 point, float seconds)
+    private protected void AimAtPoint(Vector3 point, float seconds)
     {
         aimPoint = point;
         if (!cueObject.Exists()) return;

@@ -55,7 +55,7 @@ public sealed class TableControl : TableBase
     protected override void BeforeVerdict()
     {
         if (!whiteBallInHole) return;
-        whiteBall!.Transform.Position = CueBallPlace.NearestFree(whiteBallStartPos, whiteBall);
+        whiteBall!.Transform.Position = CueBallPlace.NearestFree(whiteBallStartPos);
         whiteBall.BallState = BallComponent.OnTable;
         whiteBall.Object.Active = true;
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using GameFramework;
 using NewVelk;
 
@@ -20,5 +21,24 @@ public sealed class ComputerMatchTests
         ComputerMatch[] matches = [.. Enumerable.Range(0, (int)Math.Ceiling(6 * Soak.Length)).Select(i => ComputerMatch.Play(game, 24, 1 + 4 * i))];
         Assert.True(matches.Sum(static match => match.RunsOfA) >= matches.Length);
         Assert.Empty(complaints);
+    }
+
+    [Fact]
+    public void The_same_luck_gives_the_same_match_at_every_frame_rate()
+    {
+        Vector3[] shots = Play(60);
+        Assert.Equal(shots, Play(144));
+        Assert.Equal(shots, Play(17));
+
+        static Vector3[] Play(int framesPerSecond)
+        {
+            List<Vector3> places = [];
+            using var game = new GameHost(FirstScene.Settings);
+            ComputerMatch.Open(game);
+            RandomHelper.Seed(1);
+            MsgDispatcher.AddEventListener(NewVelk.GlobalEventType.HitBall, _ => places.Add(SceneControl.I.GetWhiteBall()!.Transform.Position));
+            ComputerMatch.Play(game, 24, 12, 1f / framesPerSecond);
+            return [.. places];
+        }
     }
 }
