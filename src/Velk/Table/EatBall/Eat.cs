@@ -95,6 +95,7 @@ public sealed class Eat : Behaviour
         if (growSeconds >= GrowSeconds) return;
         growSeconds = Math.Min(GrowSeconds, growSeconds + Game.Clock.Delta);
         Transform.LocalScale = new(float.Lerp(formerWidth, radius, Ease.OutQuad.At(growSeconds / GrowSeconds)));
+        if (growSeconds >= GrowSeconds) EBTable.Instance?.RayCast();
     }
 
     protected override void OnContact(in Contact contact)

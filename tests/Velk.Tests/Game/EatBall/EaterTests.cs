@@ -101,6 +101,16 @@ public sealed class EaterTests() : TableGame(level: null)
         Assert.InRange(Eaten.Size, 8, 9);
     }
 
+    [Fact]
+    public void The_line_at_the_start_ends_where_it_touches_the_ball()
+    {
+        Lay(6, "0|15", "(2,1,0.9)|(-2,1,0.9)");
+        Hand.Wait(0.5f);
+        Vector3 ghost = Host.Scenes.Find("AmiBall")!.Transform.Position;
+        float radii = (CueBall.Transform.LocalScale.X + Balls[0].Transform.LocalScale.X) / 2;
+        Assert.Equal(radii, Vector3.Distance(ghost, Balls[0].Transform.Position), 0.005f);
+    }
+
     [Theory]
     [InlineData(12, -0.54f)]
     [InlineData(5, -0.4f)]
