@@ -63,6 +63,9 @@ public sealed class GameDataVersionMgr
         return true;
     }
 
+    /// <summary>Whether the server has data of a model that are on their way, and that ours must not replace.</summary>
+    public bool Awaits(string key) => downloads.Contains(key);
+
     /// <summary>Notes that the data of a model changed here.</summary>
     public void AddGameVer(string key)
     {

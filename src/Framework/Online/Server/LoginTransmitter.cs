@@ -28,9 +28,10 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
         SendUploads();
     }
 
-    /// <summary>Sends a model's text soon.</summary>
+    /// <summary>Sends a model's text soon; but while a login awaits what the server has of it, they are joined first.</summary>
     public void RequestUploadQueue(string key, string json)
     {
+        if (GameDataVersionMgr.Instance.Awaits(key)) return;
         if (uploads.Count == 0) framesLeft = FramesToGather;
         uploads[key] = json;
     }
