@@ -109,6 +109,7 @@ public sealed class MapUI : BaseUI
     /// <summary>The map shows what has changed on it, and leads on from a level that was just passed.</summary>
     private IEnumerator AutoEnterLevel()
     {
+        while (!MineGameMain.EnterGame) yield return Wait.Frame; // till then a login may give what lay in the boxes
         int last = PlayerControl.I.LastLevel, current = PlayerControl.I.GetCurLevelID();
         if (last == 0 || current != last + 1)
         {
