@@ -26,7 +26,7 @@ public static class SoundFile
     internal static AudioClip Read(AssetFile file)
     {
         int[] head = [.. MemoryMarshal.Cast<byte, int>(file.ReadStart(Head))];
-        return new(head[0], head[1], head[2], () => Decode(file.Bytes, head[0], head[2]));
+        return new(head[0], head[1], head[2], () => file.DecodeOrReport(() => Decode(file.Bytes, head[0], head[2]), () => new short[head[0] * head[2]]));
     }
 
     private static short[] Decode(byte[] file, int frames, int channels)
