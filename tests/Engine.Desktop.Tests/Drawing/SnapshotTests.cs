@@ -78,9 +78,12 @@ public sealed class SnapshotTests
         });
         In(game).Calls.Add(Quad(new(0, 0, 1080, 1920), Color.White, texture: stripes));
 
-        Snapshot small = Snapshot.Take(game, 540, 960), large = Snapshot.Take(game), smallAgain = Snapshot.Take(game, 540, 960);
+        Snapshot small = Snapshot.Take(game, 540, 960);
+        Assert.Equal(540 * 960 * 4, stripes.MemorySize);
+        Snapshot large = Snapshot.Take(game), smallAgain = Snapshot.Take(game, 540, 960);
 
         Assert.Equal([true, false], halved);
+        Assert.Equal(1080 * 1920 * 4, stripes.MemorySize);
         Assert.Equal((0.5f, 0, 1), (MathF.Round(small[100, 100].R, 1), large[100, 100].R, large[101, 100].R));
         Assert.Equal(small[100, 100].R, smallAgain[100, 100].R, 0.01f);
     }
