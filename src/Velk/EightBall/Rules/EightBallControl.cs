@@ -33,6 +33,9 @@ public sealed partial class EightBallControl
     /// <summary>Whether a match is being played. Without one nothing that happens on the table counts.</summary>
     public bool InGame { get; set; }
 
+    /// <summary>Whether the player has won; the result may still be on its way.</summary>
+    public bool IsWon { get; private set; }
+
     /// <summary>Whether it is the player at this device who may touch the table.</summary>
     public bool IsScreenInputEnabled { get; private set; }
 
@@ -215,7 +218,7 @@ public sealed partial class EightBallControl
     private void OnInit()
     {
         (curEnterBalls, curTargetBalls, whiteBallHits, ballHits) = ([], [], [], []);
-        (isSettled, isTimeOut) = (false, false);
+        (isSettled, isTimeOut, IsWon) = (false, false, false);
     }
 
     private List<Player> BulidPlayers() =>
@@ -289,6 +292,7 @@ public sealed partial class EightBallControl
 
     private void End(bool won)
     {
+        IsWon = won;
         OnlineConfigControl.I.ShowEightBallModeInsert(false);
         endTimer = GameModule.Time.AddEngineTimer(EndDelay, true, () =>
         {

@@ -75,8 +75,9 @@ public sealed class MatchPlayTests : IDisposable
         Assert.Equal((1, 0), Record);
     }
 
-    [Fact]
-    public void Giving_up_a_match_that_is_just_won_counts_once()
+    [Theory]
+    [InlineData("btnHome"), InlineData("btnRetry")]
+    public void Whoever_gives_up_a_match_that_he_has_just_won_has_won_it(string button)
     {
         game.Begin();
         MatchGame.Lay((0, 3, 0.8f), (8, 4.3f, 2.1f), (9, -3, -1));
@@ -86,10 +87,10 @@ public sealed class MatchPlayTests : IDisposable
         game.Until(static () => MatchGame.Table.Sleep, 15);
         game.Hand.Click("btnPause");
         game.Hand.Wait(0.5f);
-        game.Hand.Click("btnHome");
+        game.Hand.Click(button);
         game.Hand.Wait(2);
         Assert.True(IsOver);
-        Assert.Equal((1, 0), Record);
+        Assert.Equal((1, 1), Record);
     }
 
     [Fact]

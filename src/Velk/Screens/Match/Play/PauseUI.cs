@@ -42,7 +42,8 @@ public sealed class PauseUI : BaseUI
         if (isBusy) return;
         isBusy = true;
         Host.Clock.Scale = EngineSettings.TimeScale;
-        action();
+        if (IsMatch && EightBallControl.I.IsWon) UpdateManager.Instance.StartRoutine(GoOn()); // he sees that he has won, whatever he chose
+        else action();
     }
 
     private IEnumerator GoOn()
