@@ -20,7 +20,10 @@ public sealed partial class EightBallControl
 
     private Routine? turn;
     private int endTimer, putBallAreaEffectId;
-    private bool isEnableForecastLine, isSettled;
+    private bool isEnableForecastLine;
+
+    /// <summary>Whether there is no match that could still be won or lost.</summary>
+    private bool isSettled = true;
 
     /// <summary>The match that is prepared or played; the last one stays until there is another.</summary>
     public static ref EtPoolGameInfo? etPoolGameInfo => ref match.Value;

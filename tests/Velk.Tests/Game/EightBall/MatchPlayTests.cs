@@ -76,8 +76,8 @@ public sealed class MatchPlayTests : IDisposable
     }
 
     [Theory]
-    [InlineData("btnHome"), InlineData("btnRetry")]
-    public void Whoever_gives_up_a_match_that_he_has_just_won_has_won_it(string button)
+    [InlineData("btnHome", false), InlineData("btnRetry", false), InlineData("btnHome", true)]
+    public void Whoever_gives_up_a_match_that_he_has_just_won_has_won_it(string button, bool isResultOpening)
     {
         game.Begin();
         MatchGame.Lay((0, 3, 0.8f), (8, 4.3f, 2.1f), (9, -3, -1));
@@ -85,6 +85,7 @@ public sealed class MatchPlayTests : IDisposable
         ShootAt(new(4.3f, 0, 2.1f));
         game.Until(static () => !MatchGame.Table.Sleep, 1);
         game.Until(static () => MatchGame.Table.Sleep, 15);
+        if (isResultOpening) game.Until(static () => IsOver);
         game.Hand.Click("btnPause");
         game.Hand.Wait(0.5f);
         game.Hand.Click(button);
