@@ -51,6 +51,22 @@ public sealed class MapTests() : TableGame(level: null)
     }
 
     [Fact]
+    public void Whoever_leaves_a_level_sees_its_map_as_soon_as_the_menus()
+    {
+        EnterEatBallMap(7);
+        EnterFromMap(7);
+        Hand.Click("btnPause");
+        Hand.Wait(0.5f);
+        Hand.Click("btnHome");
+        Until(static () => Screen<BottomPageCuttingUI>()?.gameObject.Exists() == true);
+        Assert.True(Screen<EBMapUI>()?.gameObject.Exists());
+        Hand.Wait(1);
+        Hand.Click("Level7");
+        Until(static () => Screen<EnterLevelUI>() != null);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void A_box_comes_between_a_level_and_the_next_one_once()
     {
         EnterEatBallMap(5);
