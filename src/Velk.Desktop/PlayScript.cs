@@ -14,7 +14,7 @@ internal sealed class PlayScript(GameHost game, Action<string> takePicture)
     public const string Help = """
               wait SECONDS                    lets the game go on
               await NAME                      the same as fast as a clock goes, until a widget is there: for answers of a server
-              click NAME, click X Y           presses a widget, by its name or text, or a place
+              click NAME, click X Y           presses a widget, by its name or text, or a place, counted from the lower left of a screen 1080 wide
               drag X Y DX DY [SECONDS]        presses, moves by (DX, DY), lets go
               press X Y, move X Y, release    the same in parts
               key NAME                        strikes a key, such as Escape
