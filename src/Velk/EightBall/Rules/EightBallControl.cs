@@ -308,6 +308,7 @@ public sealed partial class EightBallControl
     {
         InGame = false;
         turn?.Stop();
+        Hud?.FinishCounts();
         GameModule.Time.RemoveEngineTimer(endTimer);
         foreach (Player player in etPoolGameInfo!.players)
         {

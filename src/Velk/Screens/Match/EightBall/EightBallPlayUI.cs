@@ -51,6 +51,13 @@ public sealed class EightBallPlayUI : BaseUI, PlayUITest
         foreach (string control in OwnControls) Get(control).Need<CanvasGroup>().FadeTo(active == barA ? 1 : WaitingAlpha, FadeSeconds);
     }
 
+    /// <summary>Nobody's time runs any more: there was a shot, or the match is over.</summary>
+    public void FinishCounts()
+    {
+        barA.FinishCount();
+        barB.FinishCount();
+    }
+
     /// <summary>The shooter has got his group.</summary>
     public void Allocate(EHitBallType group) => banner.ShowGroup(group);
 
@@ -95,12 +102,6 @@ public sealed class EightBallPlayUI : BaseUI, PlayUITest
         LayoutRect top = Get<LayoutRect>("Top");
         if (AppSetting.IsBangs) top.AnchoredPosition += new Vector2(0, NotchRise);
         if (ToolControl.I.IsBang()) top.AnchoredPosition -= new Vector2(0, TallScreenDrop);
-    }
-
-    private void FinishCounts()
-    {
-        barA.FinishCount();
-        barB.FinishCount();
     }
 
     private void SlideSide(bool isShown, float delay)
