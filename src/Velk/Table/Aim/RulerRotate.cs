@@ -12,7 +12,10 @@ namespace NewVelk;
 /// </summary>
 public sealed class RulerRotate : Behaviour, IPointerDown, IPointerUp, IPotentialDrag, IDrag, IEndDrag
 {
-    private const float PlacingDelay = 0.1f, PlacingLength = 50;
+    /// <summary>In real seconds, since a window may change its shape behind a pause.</summary>
+    private const float PlacingDelay = 0.05f;
+
+    private const float PlacingLength = 50;
 
     /// <summary>The wheel clicks whenever a mark passes.</summary>
     private const float DegreesOfMark = 3;
@@ -26,7 +29,7 @@ public sealed class RulerRotate : Behaviour, IPointerDown, IPointerUp, IPotentia
 
     private static float Yaw => Angles.Between(0, CueControl.I.CueTransform()?.LocalAngles.Y ?? 0);
 
-    /// <summary>Lays the wheel below the strip, once the cameras have their places.</summary>
+    /// <summary>Lays the wheel below the strip, once that and the cameras have their places.</summary>
     public void AdaptRuler() => StartRoutine(Place());
 
     /// <summary>Rolls the wheel by some way on the screen, and turns the cue with it.</summary>
@@ -141,7 +144,8 @@ public sealed class RulerRotate : Behaviour, IPointerDown, IPointerUp, IPotentia
 
     private IEnumerator Place()
     {
-        yield return Wait.Seconds(PlacingDelay);
+        yield return Wait.RealSeconds(PlacingDelay);
+        yield return Wait.EndOfFrame;
         Camera? camera;
         while ((camera = TableCamera()) == null) yield return Wait.EndOfFrame;
         rulerRoot = Game.Scenes.Find("Enviroment")?.Transform.Find("RulerRoot");
