@@ -28,7 +28,9 @@ internal sealed unsafe class InputReporter(Input input)
                 input.ReportMove(At(happened.motion.x, happened.motion.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.which != SDL_TOUCH_MOUSEID:
-                input.ReportMove(At(happened.button.x, happened.button.y));
+                Vector2 position = At(happened.button.x, happened.button.y);
+                if (happened.button.down && !IsOnScreen(position)) break;
+                input.ReportMove(position);
                 int button = happened.button.Button switch { SDLButton.SDL_BUTTON_LEFT => 0, SDLButton.SDL_BUTTON_RIGHT => 1, SDLButton.SDL_BUTTON_MIDDLE => 2, _ => -1 };
                 input.ReportButton(button, happened.button.down);
                 break;
@@ -67,7 +69,7 @@ internal sealed unsafe class InputReporter(Input input)
         bool isDown = type == SDL_EventType.SDL_EVENT_FINGER_DOWN, isUp = type is SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED;
         if (number < 0)
         {
-            if (!isDown) return;
+            if (!isDown || !IsOnScreen(position)) return;
             number = fingers.IndexOf(null);
             if (number < 0) fingers.Add(null);
             if (number < 0) number = fingers.Count - 1;
@@ -82,6 +84,9 @@ internal sealed unsafe class InputReporter(Input input)
             if (isDown || isUp) input.ReportButton(0, isDown);
         }
     }
+
+    /// <summary>What is pressed beside the phone means nothing to the game; a hand that pulls may go there.</summary>
+    private bool IsOnScreen(Vector2 position) => position == Vector2.Clamp(position, Vector2.Zero, place.ScreenSize);
 
     private Vector2 At(float x, float y) => place.ToScreen(x * density, y * density, size.Height);
 }

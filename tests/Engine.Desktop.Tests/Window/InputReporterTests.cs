@@ -28,6 +28,22 @@ public sealed class InputReporterTests : IDisposable
     }
 
     [Fact]
+    public void A_press_beside_the_phone_is_none_but_a_pull_may_end_there()
+    {
+        Take(Button(100, true));
+        Assert.False(game.Input.IsDown());
+        Take(Button(100, false), Button(250, true));
+        Assert.True(game.Input.IsDown());
+        Take(Button(100, false));
+        Assert.True(game.Input.WasReleased());
+
+        static SDL_Event Button(float x, bool isDown) => new()
+        {
+            button = new() { type = isDown ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, x = x, y = 120, button = 1, down = isDown },
+        };
+    }
+
+    [Fact]
     public void The_first_finger_is_the_mouse_and_further_ones_have_numbers()
     {
         Take(Finger(SDL_EventType.SDL_EVENT_FINGER_DOWN, 77, 0.5f), Finger(SDL_EventType.SDL_EVENT_FINGER_DOWN, 12, 0.25f));
