@@ -14,6 +14,9 @@ internal static class DrawingBenchmarks
 {
     private const int Width = 540, Height = 960, Frames = 400;
 
+    /// <summary>In so many the heart beats twice.</summary>
+    private const int StillFrames = 360;
+
     /// <summary>The level with the most balls.</summary>
     private const int Level = 1100;
 
@@ -30,8 +33,8 @@ internal static class DrawingBenchmarks
 
         for (int frame = 0; frame < 300; frame++) game.Step(); // until the code is compiled for good
         long allocated = GC.GetAllocatedBytesForCurrentThread();
-        for (int frame = 0; frame < 60; frame++) game.Step();
-        allocated = (GC.GetAllocatedBytesForCurrentThread() - allocated) / 60;
+        for (int frame = 0; frame < StillFrames; frame++) game.Step();
+        allocated = (GC.GetAllocatedBytesForCurrentThread() - allocated) / StillFrames;
 
         MsgDispatcher.SendMessage(NewVelk.GlobalEventType.IsPlaying, true);
         MsgDispatcher.SendMessage(NewVelk.GlobalEventType.HitBall, 1f);
