@@ -7,7 +7,7 @@ public sealed class SceneLoader : ResLoader
 {
     private ResourcesModule.LoadProgressHandler? onProgress;
 
-    internal SceneLoader(string bundlePath) : base(bundlePath) { }
+    internal SceneLoader() { }
 
     internal string LevelName { get; set; } = "";
 
