@@ -33,7 +33,7 @@ public sealed class CutoverLoginSynData : LoginStateBase
             CLog.Error("Login:ReceiveLogin参数错误");
             return;
         }
-        LoginReport.ReportLoginBind();
+        Report.ReportLoginBind();
         ResponseCutoverLoginData.Data? bound = HttpNetAcion.Read<ResponseCutoverLoginData>(answer).data;
         (Procedure.useInfo.Param, Procedure.useInfo.LobbyHost) = (bound?.param, bound?.lobbyHost);
         (PlayingAccount.Present with { Type = AccountType.Account }).Play();
