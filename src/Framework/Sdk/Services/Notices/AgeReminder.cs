@@ -19,7 +19,7 @@ public abstract class AgeReminder : Behaviour
     /// <summary>The place of the picture to show; null for no button.</summary>
     protected abstract int? ChoosePicture();
 
-    protected override void OnWake()
+    protected override void OnStart()
     {
         if (!m_button.Exists())
         {
