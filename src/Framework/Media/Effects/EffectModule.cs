@@ -125,7 +125,7 @@ public sealed class EffectModule : GameFrameModule
         bool autoSorting = sortingOrder != AsInTemplate;
         if (Create() is not T effect) return null;
         if (sortingOrder is not (AsInTemplate or AboveCanvas)) effect.SetOrder(sortingLayerId == -1 ? TopLayer : Host.SortingLayers[sortingLayerId], sortingOrder);
-        effect.Load();
+        effect.Start();
         return effect;
 
         BaseEffect? Create()
