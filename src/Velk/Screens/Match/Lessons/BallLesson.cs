@@ -16,7 +16,7 @@ internal sealed class BallLesson(GuideUI guide, Image halo, SceneObject glove)
         Vector3 ball = SceneControl.I.GetFirstPos();
         Func<Vector2> place = () => OnCanvas.PlaceOf(ball);
         halo.Need<Follower>().Place = place;
-        guide.KeepTipFrom(place().Y);
+        guide.BGPosCtrl(place().Y);
         Tween.Value(WideLight, NarrowLight, CloseSeconds, radius => guide.Light(place, new(2 * radius), isRound: true))
             .SetEase(Ease.OutExpo).Bind(halo).OnDone(ShowHalo);
     }
