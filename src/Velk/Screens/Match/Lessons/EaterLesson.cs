@@ -60,6 +60,7 @@ internal sealed class EaterLesson
         onRead = () =>
         {
             bubble.Object.Active = false;
+            AudioControl.I.Play(AudioDefine.Click);
             GuideControl.I.SetGuideStep(nextStep);
         };
     }
