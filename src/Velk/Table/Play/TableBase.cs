@@ -202,6 +202,7 @@ public abstract partial class TableBase : Behaviour
     /// <summary>Brings the cue to the cue ball, and points it at the first ball that it can reach.</summary>
     protected void InitCue()
     {
+        KLog.Log(nameof(InitCue));
         if (!whiteBall.Exists() || !whiteBall.Object.Active) return;
         if (!cueObject.Exists())
         {
@@ -277,6 +278,7 @@ public abstract partial class TableBase : Behaviour
         if (!whiteBall.Exists()) return;
         MsgDispatcher.SendMessage(GlobalEventType.IsPlaying, false);
         EndShot();
+        KLog.Log("change true");
         foreach (BallComponent ball in balls) ball.ResetData();
         whiteBall.ResetData();
         InitCue();
