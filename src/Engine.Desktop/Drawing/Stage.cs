@@ -45,6 +45,7 @@ internal sealed class Stage(GL gl) : IDisposable
 
         if (phoneWidth < width || phoneHeight < height) DrawBackdrop(target, width, height, place.Pixels);
         screen.CopyTo(target, place.Pixels.X, place.Pixels.Y);
+        drawer.EndFrame();
     }
 
     /// <summary>Gives back what the graphics card keeps for the things of a game.</summary>
