@@ -116,7 +116,7 @@ public sealed class LevelItem : Behaviour
     public void ShowRoad(bool isDark)
     {
         if (!Road.Exists()) return;
-        Tween.KillAll(Road);
+        Tween.KillAll(Road.Object);
         Road.SetAlpha(1);
         Road.Object.Active = isDark;
     }
