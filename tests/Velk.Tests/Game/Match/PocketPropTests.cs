@@ -53,6 +53,7 @@ public sealed class PocketPropTests : PlayedGame
         CollisionMono pocket = Taken[0];
         pocket.SetProp(PropType.WhiteCue);
         Pot(SceneControl.I.GetBallList()[0], pocket);
+        Assert.Empty(Taken);
         Hand.Wait(1.8f);
         Assert.Equal((shots, false, true), (ScoreControl.I.GetCurrentCueNum(), IsShown("PropRoot/prop-shot"), IsShown("LoveRoot(Clone)")));
         LevelConfigControl.I.SaveConfig();
