@@ -142,7 +142,7 @@ public sealed partial class ORVSDKManager : SdkManager
         {
             messages.TryDequeue(out _);
             bool isHeard = false;
-            foreach (Component component in Object.Components.ToArray())
+            foreach (Component component in Object.Components)
                 if (component is SdkManager manager) isHeard |= Deliver(manager, next.Message, next.Text);
             if (!isHeard) Log.Warning($"Nobody takes the message {next.Message} of the device.");
         }
