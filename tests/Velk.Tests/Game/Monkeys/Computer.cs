@@ -36,19 +36,16 @@ internal sealed class Computer : PlayedGame
         ["/sys/nowTime", "/auth/login", "/data/bind", "/data/private/version", "/data/private/get", "/data/private/update"];
 
     private readonly Random random;
-    private readonly Calendar calendar;
     private readonly GameServer? server;
     private int framesToAnswer = 1;
 
     /// <summary>What the player had when the game ended.</summary>
     private Belongings? owned;
 
-    public Computer(Random random) : this(random, new(TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin"))) { }
-
-    private Computer(Random random, Calendar calendar) : base(calendar: calendar)
+    public Computer(Random random) : base(zone: TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin"))
     {
-        (this.random, this.calendar) = (random, calendar);
-        calendar.Now = new(2026, 3, 28, 22, 0, 0); // some hours before summer time
+        this.random = random;
+        Wall.Now = new(2026, 3, 28, 22, 0, 0); // some hours before summer time
         if (random.Next(3) == 0) server = new();
         StartAgain();
         AwaitPlayer();
@@ -118,12 +115,12 @@ internal sealed class Computer : PlayedGame
     {
         Host.SetFocus(false);
         Host.SetPaused(true);
-        calendar.Now = calendar.Now.AddHours(random.Next(20));
+        Wall.Now = Wall.Now.AddHours(random.Next(20));
         Host.SetPaused(false);
         Host.SetFocus(true);
     }
 
-    public void TurnClock() => calendar.Now = calendar.Now.AddHours(random.Next(-30, 30));
+    public void TurnClock() => Wall.Now = Wall.Now.AddHours(random.Next(-30, 30));
 
     /// <summary>From now on the server answers as it should, or slowly, or fails at something; or somebody else has logged in.</summary>
     public void TroubleServer()
@@ -140,7 +137,7 @@ internal sealed class Computer : PlayedGame
     private void OnFramePlayed()
     {
         Played += TimeSpan.FromSeconds(Host.Clock.Delta);
-        calendar.Now = calendar.Now.AddSeconds(Host.Clock.RealDelta);
+        Wall.Now = Wall.Now.AddSeconds(Host.Clock.RealDelta);
         if (server != null && Host.Clock.Frame % framesToAnswer == 0) SpinWait.SpinUntil(HasAnswered, LongestAnswer);
 
         bool HasAnswered()

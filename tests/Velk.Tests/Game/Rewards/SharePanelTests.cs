@@ -24,7 +24,7 @@ public sealed class SharePanelTests : PlayedGame
         Hand.Click("ShareStatuBtn2");
         Until(() => Screen<SharePanelUI>() == null);
 
-        SharePanelControl.I.SetNowTime(Host.Clock.Local.AddDays(-1));
+        Wall.Now = Wall.Now.AddDays(1);
         Hand.Wait(0.6f);
         Open();
         Hand.Click("ShareStatuBtn1");
