@@ -243,23 +243,27 @@ public sealed class AccountTests : IDisposable
     public void An_account_brings_its_picture_along_if_it_is_one(string picture, bool isShown)
     {
         PlayedGame home = Begin();
-        Snapshot.Take(home.Host, 60, 60).Save(Path.Combine(home.Host.DataFolder, "own.png"));
-        byte[] own = File.ReadAllBytes(Path.Combine(home.Host.DataFolder, "own.png"));
+        byte[] own = Picture(home);
         (server.Files["/ann.png"], server.Files["/damaged.png"], server.Files["/huge.png"]) = (own, own[..40], [.. own, .. new byte[1_000_000]]);
-        string icon = picture[0] == '/' ? $"http://{server.Host}{picture}" : Path.Combine(home.Host.DataFolder, "own.png");
-        home.Hand.Click("HeadButton");
-        home.WaitFor("LoginIn");
-        home.Hand.Wait(0.5f);
-        home.Hand.Click("LoginIn");
-        Await(home, () => home.IsShown("Login/Panel/Account"));
-        ORVSDKManager.Instance.SendNative("loginCallback", $$"""{"code":1,"userInfo":"{userId=ann, nickName=Ann, type=2, icon={{icon}}}"}""");
-        Await(home, () => Name == "Ann" && home.Host.OpenRequests == 0);
-        home.Hand.Wait();
+        LogInWith(home, picture[0] == '/' ? $"http://{server.Host}{picture}" : Path.Combine(home.Host.DataFolder, "own.png"));
         Assert.Equal(isShown, PersonalInfoControl.I.headImage != null);
         home.Hand.Click("Login/Panel/Close");
         home.Hand.Wait(0.5f);
         LogIn(home, "Login/Panel/Guest");
         Assert.Null(PersonalInfoControl.I.headImage);
+    }
+
+    [Fact]
+    public void An_account_keeps_its_picture_when_the_server_later_sends_something_else()
+    {
+        PlayedGame home = Begin();
+        server.Files["/ann.png"] = Picture(home);
+        LogInWith(home, $"http://{server.Host}/ann.png");
+        server.Files["/ann.png"] = "<html>"u8.ToArray();
+        home.Start();
+        Await(home, () => MineGameMain.EnterGame && server.Asked.Count(static line => line == "/ann.png") == 2 && home.Host.OpenRequests == 0);
+        home.Hand.Wait();
+        Assert.NotNull(PersonalInfoControl.I.headImage);
     }
 
     /// <summary>Whatever the server does, the player does not wait for ever.</summary>
@@ -401,6 +405,28 @@ public sealed class AccountTests : IDisposable
         Await(game, static () => MineGameMain.EnterGame);
         game.EnterMap();
         game.Hand.Wait(1);
+    }
+
+    /// <summary>Some picture, which also lies among the player's files.</summary>
+    private static byte[] Picture(PlayedGame game)
+    {
+        string file = Path.Combine(game.Host.DataFolder, "own.png");
+        Snapshot.Take(game.Host, 60, 60).Save(file);
+        return File.ReadAllBytes(file);
+    }
+
+    /// <summary>Logs in as somebody with a picture.</summary>
+    /// <param name="icon">Where it is.</param>
+    private static void LogInWith(PlayedGame game, string icon)
+    {
+        game.Hand.Click("HeadButton");
+        game.WaitFor("LoginIn");
+        game.Hand.Wait(0.5f);
+        game.Hand.Click("LoginIn");
+        Await(game, () => game.IsShown("Login/Panel/Account"));
+        ORVSDKManager.Instance.SendNative("loginCallback", $$"""{"code":1,"userInfo":"{userId=ann, nickName=Ann, type=2, icon={{icon}}}"}""");
+        Await(game, () => Name == "Ann" && game.Host.OpenRequests == 0);
+        game.Hand.Wait();
     }
 
     private static void LogIn(PlayedGame game, params string[] answers)
