@@ -82,7 +82,7 @@ internal static class Packing
         config.Add("EffectConfig", effects.Rows);
         config.Add("PrefabConfig", PrefabTable.Rows(content,
             [.. tables.Select(TableTemplate.PathOf), .. CueViews.Templates(content).Select(static cue => cue.Path)]));
-        new ConfigRules(config, tables, texts, catalogue, mistakes).Check();
+        new ConfigRules(content, config, tables, texts, catalogue, mistakes).Check();
         return config;
     }
 }

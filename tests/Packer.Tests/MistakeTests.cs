@@ -33,6 +33,8 @@ public sealed class MistakeTests : IDisposable
     [InlineData("config/ChannelProcedureConfig.csv", "id,StartUI\n1\n", 2, "1 cells under 2 columns")]
     [InlineData("config/GlobalDataConfig.json", "{\n  \"LineLenth\": 2\n}\n", 2, "")]
     [InlineData("levels/eat-ball.csv", "Id,TN,ST,BNa,BP,ABP,BS,LT,BN,CA\n10001,12,6,0|3|2,\"(0,1,0)|(1,1,0)\",\"(1,1,0)\",5,1,0,\n", 2, "3 balls have 2 places")]
+    [InlineData("levels/eat-ball.csv", "Id,TN,ST,BNa,BP,ABP,BS,LT,BN,CA\n10001,12,6,0|99,\"(0,1,0)|(1,1,0)\",\"(1,1,0)\",5,1,0,\n", 2, "there is no ball 99")]
+    [InlineData("levels/eat-ball.csv", "Id,TN,ST,BNa,BP,ABP,BS,LT,BN,CA\n10001,12,6,0|3,\"(0,1,0)|(1,1)\",\"(1,1,0)\",5,1,0,\n", 2, "'(1,1)' is no place")]
     public void Each_mistake_is_told_with_its_place(string file, string text, int line, string problem)
     {
         workshop.Write(file, text);

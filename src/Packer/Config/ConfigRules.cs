@@ -8,19 +8,17 @@ using Packer.Texts;
 namespace Packer.Config;
 
 /// <summary>What must hold between the tables, so that no level, opponent or reward leads nowhere.</summary>
-internal sealed class ConfigRules(ConfigTables tables, IReadOnlyCollection<Outline> outlines, TextTable texts, Catalogue catalogue,
-    Mistakes mistakes)
+internal sealed class ConfigRules(ContentFolder content, ConfigTables tables, IReadOnlyCollection<Outline> outlines, TextTable texts,
+    Catalogue catalogue, Mistakes mistakes)
 {
-    private const char Next = '|';
-
     private readonly HashSet<int> cues = [.. tables.Of<CueConfig>().Select(one => one.Row.id)];
 
     public void Check()
     {
         foreach ((CsvRow source, StageMapConfig level) in tables.Of<StageMapConfig>())
-            CheckLevel(source, level.TN, level.BNa, level.BP, level.CA);
+            CheckLevel(source, level.TN, level.BNa, level.BP, level.ABP, level.CA);
         foreach ((CsvRow source, EBMapConfig level) in tables.Of<EBMapConfig>())
-            CheckLevel(source, level.TN, level.BNa, level.BP, level.CA);
+            CheckLevel(source, level.TN, level.BNa, level.BP, level.ABP, level.CA);
         foreach ((CsvRow source, CueConfig cue) in tables.Of<CueConfig>()) CheckPicture(source, $"CueIcon/{cue.id}");
         CheckOpponents();
         foreach ((CsvRow source, AILevelInformationConfig level) in tables.Of<AILevelInformationConfig>())
@@ -32,10 +30,22 @@ internal sealed class ConfigRules(ConfigTables tables, IReadOnlyCollection<Outli
                     $"a random level may have {most} balls, and the table has {table.Rack.Count} places for them and the cue ball");
     }
 
-    private void CheckLevel(CsvRow source, string table, string balls, string places, string rewards)
+    private void CheckLevel(CsvRow source, string table, string balls, string places, string aim, string rewards)
     {
-        int ballCount = balls.Split(Next).Length, placeCount = places.Split(Next).Length;
-        if (ballCount != placeCount) mistakes.Add(source.File, source.Line, $"{ballCount} balls have {placeCount} places");
+        string[] laid = LayoutText.Split(balls);
+        foreach (string ball in laid)
+            if (content.Find($"templates/Ball/{ConstData.BallPrefix}{ball}.xml") == null)
+                mistakes.Add(source.File, source.Line, $"there is no ball {ball}");
+        try
+        {
+            int placeCount = LayoutText.Positions(places).Length;
+            if (laid.Length != placeCount) mistakes.Add(source.File, source.Line, $"{laid.Length} balls have {placeCount} places");
+            LayoutText.Positions(aim);
+        }
+        catch (FormatException error)
+        {
+            mistakes.Add(source.File, source.Line, error.Message);
+        }
         if (outlines.All(outline => outline.Id != table)) mistakes.Add(source.File, source.Line, $"there is no table {table}");
         CheckRewards(source, rewards);
     }
