@@ -50,6 +50,14 @@ public sealed class MistakeTests : IDisposable
     }
 
     [Fact]
+    public void What_is_wrong_with_a_used_template_is_told_where_it_is_used()
+    {
+        workshop.Write("templates/Bell.xml", "<rect/>")
+            .Write("templates/A.xml", "<rect>\n<use template=\"Bell\" outlet=\"a\"/>\n<use template=\"Bell\" outlet=\"a\"/></rect>");
+        Assert.EndsWith("A.xml(3): error CONTENT: there are two outlets a", Assert.Single(workshop.Pack().Mistakes));
+    }
+
+    [Fact]
     public void Texts_come_in_all_languages_and_once()
     {
         string words = string.Join(',', Enumerable.Repeat("Go", 12));

@@ -3,8 +3,9 @@ namespace Engine.Templates;
 /// <summary>One scene object as a template describes it. In a change to another template only what it says is set.</summary>
 internal sealed class ObjectPlan(string file, int line)
 {
-    public string File => file;
-    public int Line => line;
+    /// <summary>Where it was written, or changed last: whatever is wrong with it is to be mended there.</summary>
+    public string File = file;
+    public int Line = line;
 
     public string? Name, Outlet, Tag, Layer;
     public bool? Active;

@@ -94,6 +94,7 @@ internal sealed class TemplateLinker(Vocabulary words, Func<string, Template?> f
     /// <param name="scope">Of the file in which the change was written.</param>
     private void Change(ObjectPlan part, ObjectPlan change, TemplateScope scope)
     {
+        (part.File, part.Line) = (change.File, change.Line);
         part.Name = change.Name ?? part.Name;
         if (change.Outlet != null) (part.Outlet, part.OutletScope) = (change.Outlet, scope);
         part.Tag = change.Tag ?? part.Tag;
